@@ -12,7 +12,7 @@ static class MusicBattle
         [new("music_battle", Kind.Loop, -16, 5, "In battle", Play, "instruments: FluidR3 GM", true)];
 
     /// <summary>Chord of each bar: root of the bass, then the tones for the others.</summary>
-    static readonly Dictionary<string, (int bass, int[] tones)> Chords = new()
+    static readonly Dictionary<string, (int bass, int[] tones)> harmony = new()
     {
         ["Dm"] = (38, [62, 65, 69]),
         ["Bb"] = (34, [62, 65, 70]),
@@ -24,7 +24,7 @@ static class MusicBattle
         ["As"] = (33, [62, 64, 69]),
     };
 
-    static readonly string[] Bars = ("Dm Dm Eb Dm  Dm Dm Bb C Dm F Gm A  Dm Dm Bb C Dm F Gm A  " +
+    static readonly string[] bars = ("Dm Dm Eb Dm  Dm Dm Bb C Dm F Gm A  Dm Dm Bb C Dm F Gm A  " +
         "Bb Bb Gm Gm Eb Eb As A  Dm Bb F C Dm Bb Gm A  Bb C Dm Dm  Dm Eb Dm As").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     const string Theme = "D4:3 F4:.5 G4:.5 | A4:2.5 G4:.5 F4:.5 E4:.5 | F4:1.5 D4:.5 F4:1 Bb4:1 | G4:3 E4:.5 F4:.5 | " +
@@ -33,11 +33,11 @@ static class MusicBattle
         "G5:2 Bb5:1 A5:1 | A5:2 G5:1 E5:1 | F5:2 D5:1 F5:1 | G5:2 E5:1 G5:1 | A5:4 | A5:2 -:2";
 
     /// <summary>A short, pushing stroke.</summary>
-    static readonly Touch ShortBow = new(0.006, 0.09, 0.045);
+    static readonly Touch shortBow = new(0.006, 0.09, 0.045);
 
     static double[][] Play()
     {
-        var song = new Song(144, Bars.Length, 8100);
+        var song = new Song(144, bars.Length, 8100);
         var kicks = Drums(song);
         Cymbals(song);
         Taikos(song);
@@ -69,7 +69,7 @@ static class MusicBattle
         var power = Get(16, 128);
         var kick = Synth.Kick(song.Chance);
         var kicks = new List<double>();
-        for (int bar = 1; bar <= Bars.Length; bar++)
+        for (int bar = 1; bar <= bars.Length; bar++)
         {
             foreach (double beat in KicksOf(bar).Select(beat => BeatOf(bar) + beat))
             {
@@ -142,7 +142,7 @@ static class MusicBattle
         var timpani = Get(47);
         (double Beat, double Force)[] calm = [(0, 1), (3, 0.6)];
         (double Beat, double Force)[] driving = [(0, 1), (1.5, 0.85), (3, 0.9), (0.75, 0.4), (2.25, 0.4), (3.5, 0.55)];
-        for (int bar = 1; bar <= Bars.Length; bar++)
+        for (int bar = 1; bar <= bars.Length; bar++)
         {
             double b = BeatOf(bar);
             double f = IsBreak(bar) ? (bar > 24 ? 0.62 : 0.5) : 0.85;
@@ -164,9 +164,9 @@ static class MusicBattle
     static void Bass(Song song, List<double> kicks)
     {
         var bass = song.Part(-21, -40);
-        for (int bar = 1; bar <= Bars.Length; bar++)
+        for (int bar = 1; bar <= bars.Length; bar++)
         {
-            int root = Chords[Bars[bar - 1]].bass;
+            int root = harmony[bars[bar - 1]].bass;
             double b = BeatOf(bar);
             if (IsBreak(bar))
             {
@@ -189,15 +189,15 @@ static class MusicBattle
     {
         var low = song.Part(-20.2, -11, x => x.Highpass(90).Bell(190, 0.7, 4).HighShelf(2600, 6));
         var high = song.Part(-25, -9, x => x.Highpass(250).HighShelf(4000, 5));
-        for (int bar = 1; bar <= Bars.Length; bar++)
+        for (int bar = 1; bar <= bars.Length; bar++)
         {
             double b = BeatOf(bar);
-            var tones = Chords[Bars[bar - 1]].tones;
+            var tones = harmony[bars[bar - 1]].tones;
             if (!IsBreak(bar))
                 LowStrings(low, bar);
             if (bar is >= 13 and <= 20 or >= 29 and <= 40)
                 for (int s = 0; s < 8; s++)
-                    high.Note(Get(48), b + s * 0.5, 0.3, tones[s % 3] + 12, s % 4 == 0 ? 0.75 : 0.5, -0.45, ShortBow);
+                    high.Note(Get(48), b + s * 0.5, 0.3, tones[s % 3] + 12, s % 4 == 0 ? 0.75 : 0.5, -0.45, shortBow);
             if (IsBreak(bar))
                 foreach (int k in tones)
                     high.Note(Get(44), b, 4, k + 12, 0.35 + 0.05 * (bar - 20), k % 2 == 0 ? -0.5 : 0.4, new Touch(0.12, 0.5), 0.1);
@@ -206,14 +206,14 @@ static class MusicBattle
 
     static void LowStrings(Stem low, int bar)
     {
-        var (root, tones) = Chords[Bars[bar - 1]];
+        var (root, tones) = harmony[bars[bar - 1]];
         int third = tones.Select(t => (t - root + 120) % 12).First(t => t is 3 or 4 or 5);
         int[] run = [0, 0, 7, 0, 0, 12, 0, 7, 0, 0, 7, 0, third + 12, 12, 7, 0];
         for (int s = 0; s < 16; s++)
         {
             double f = s % 8 is 0 or 3 or 6 ? 0.85 : 0.55;
             int k = root + 12 + run[s];
-            low.Note(Get(48), BeatOf(bar) + s * 0.25, 0.17, k, f, -0.25, ShortBow);
+            low.Note(Get(48), BeatOf(bar) + s * 0.25, 0.17, k, f, -0.25, shortBow);
             low.Note(Get(42), BeatOf(bar) + s * 0.25, 0.17, k, f * 0.8, 0.35, new Touch(0.006, 0.08, 0.12));
         }
     }
@@ -238,9 +238,9 @@ static class MusicBattle
     static void BrassChords(Song song)
     {
         var chords = song.Part(-26, -10, x => x.Highpass(120).Bell(220, 0.8, 3).Bell(600, 0.8, -3).HighShelf(2500, 3));
-        for (int bar = 1; bar <= Bars.Length; bar++)
+        for (int bar = 1; bar <= bars.Length; bar++)
         {
-            var tones = Chords[Bars[bar - 1]].tones;
+            var tones = harmony[bars[bar - 1]].tones;
             if (bar <= 4 || bar > 40)
                 foreach (var (t, f) in new[] { (0.0, 1.0), (1.5, 0.8), (3.0, 0.85) })
                     foreach (int k in tones)
@@ -267,7 +267,7 @@ static class MusicBattle
     {
         var choir = song.Part(-25, -7, x => x.Highpass(180).Bell(600, 0.8, -3).HighShelf(3000, 4));
         for (int bar = 21; bar <= 40; bar++)
-            foreach (int k in Chords[Bars[bar - 1]].tones)
+            foreach (int k in harmony[bars[bar - 1]].tones)
                 choir.Note(Get(52), BeatOf(bar), 3.9, k + (bar >= 29 ? 12 : 0), bar >= 29 ? 0.75 : 0.55 + 0.03 * (bar - 21),
                     k % 2 == 0 ? -0.4 : 0.4, new Touch(0.05, 0.4), 0.12);
     }
@@ -276,9 +276,9 @@ static class MusicBattle
     static void Arpeggio(Song song)
     {
         var arp = song.Part(-25.5, -14, x => x.Highpass(350).HighShelf(5000, 4));
-        for (int bar = 1; bar <= Bars.Length; bar++)
+        for (int bar = 1; bar <= bars.Length; bar++)
         {
-            var tones = Chords[Bars[bar - 1]].tones;
+            var tones = harmony[bars[bar - 1]].tones;
             double open = IsBreak(bar) ? 900 + 480 * (bar - 21) : bar <= 4 ? 900 + 500 * bar : 3200;
             for (int s = 0; s < 16; s++)
             {

@@ -11,7 +11,7 @@ static class MusicHangar
     public static IEnumerable<Clip> Clips() =>
         [new("music_hangar", Kind.Loop, -20, 5, "Hangar, shop and menus", Play, "instruments: FluidR3 GM", true)];
 
-    static readonly Dictionary<string, (int bass, int[] tones)> Chords = new()
+    static readonly Dictionary<string, (int bass, int[] tones)> harmony = new()
     {
         ["D9"] = (38, [57, 61, 64, 66]),
         ["Bm"] = (35, [57, 62, 64, 66]),
@@ -24,7 +24,7 @@ static class MusicHangar
         ["G/D"] = (38, [59, 62, 66, 69]),
     };
 
-    static readonly string[] Bars = ("D9 D9 Bm Bm G9 G9 As A  D9 D9 Bm Bm G9 G9 As A  Em F#m G9 D/F# Em G9 As A  D9 G/D D9 As")
+    static readonly string[] bars = ("D9 D9 Bm Bm G9 G9 As A  D9 D9 Bm Bm G9 G9 As A  Em F#m G9 D/F# Em G9 As A  D9 G/D D9 As")
         .Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     const string Piano = "-:1 F#4:1 A4:1 E5:1 | D5:3 A4:1 | -:1 D5:.5 C#5:.5 B4:1 F#4:1 | A4:3 -:1 | -:1 B4:1 D5:1 F#5:1 | E5:2 D5:1 B4:1 | A4:2.5 B4:.5 D5:1 | C#5:3 -:1";
@@ -32,7 +32,7 @@ static class MusicHangar
 
     static double[][] Play()
     {
-        var song = new Song(76, Bars.Length, 8200);
+        var song = new Song(76, bars.Length, 8200);
         var r = song.Chance;
         static double B(int bar) => (bar - 1) * 4;
 
@@ -41,7 +41,7 @@ static class MusicHangar
         var warm = song.Part(-27, -7, x => x.Highpass(150).Bell(330, 0.8, -5).HighShelf(2500, 8));
         for (int bar = 1; bar <= 28; bar++)
         {
-            var (root, tones) = Chords[Bars[bar - 1]];
+            var (root, tones) = harmony[bars[bar - 1]];
             double open = bar is >= 17 and <= 24 ? 3000 : 2000;
             foreach (int k in new[] { root + 12 }.Concat(tones))
                 pad.Add(Synth.Pad(k, 4 * song.Beat, r, 0.9, 1.6, 320, open), B(bar) - 0.15);
@@ -60,7 +60,7 @@ static class MusicHangar
         for (int bar = 1; bar <= 28; bar++)
             for (int s = 0; s < 8; s++)
                 if (!(bar % 4 == 0 && s > 4))
-                    harp.Note(Get(46), B(bar) + s * 0.5, 2, Chords[Bars[bar - 1]].tones[order[s]] + (s is 3 or 6 ? 12 : 0),
+                    harp.Note(Get(46), B(bar) + s * 0.5, 2, harmony[bars[bar - 1]].tones[order[s]] + (s is 3 or 6 ? 12 : 0),
                         s % 4 == 0 ? 0.55 : 0.38, s % 2 == 0 ? 0.25 : 0.5, new Touch(double.NaN, 1.2));
 
         var piano = song.Part(-23, -9, x => x.Bell(330, 0.8, -3).HighShelf(3000, 5));

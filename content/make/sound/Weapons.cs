@@ -84,12 +84,12 @@ static class Weapons
         return air.LoopIn(Space.Outdoors, -6);
     }
 
-    static readonly (double, double)[] Rocket = [(35, -11), (70, -4), (140, 0), (300, 0), (600, -1), (1200, -2), (2500, -4), (5000, -8),
+    static readonly (double, double)[] rocket = [(35, -11), (70, -4), (140, 0), (300, 0), (600, -1), (1200, -2), (2500, -4), (5000, -8),
         (9000, -14), (15000, -25)];
 
     static double[] Motor(int n, Random r)
     {
-        var roar = Noise(n, r, Rocket).Times(Wander(n, r, 40, 260).Map(v => 1 + 0.8 * v)).Times(Wander(n, r, 0.5, 5).Map(v => 1 + 0.3 * v))
+        var roar = Noise(n, r, rocket).Times(Wander(n, r, 40, 260).Map(v => 1 + 0.8 * v)).Times(Wander(n, r, 0.5, 5).Map(v => 1 + 0.3 * v))
             .Steepen(5).Unit();
         return roar.Map(v => 3 * Math.Tanh(v / 3));
     }

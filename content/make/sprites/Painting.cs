@@ -3,9 +3,9 @@ namespace SpriteMaker;
 /// <summary>A square picture in colour, painted from back to front. It is 100 units wide, with the origin in its middle.</summary>
 sealed class Painting(int pixels)
 {
-    static readonly Vector3 KeyLight = Vector3.Normalize(new(-0.5f, 0.6f, 0.65f));
-    static readonly Vector3 Halfway = Vector3.Normalize(KeyLight + Vector3.UnitZ);
-    static readonly Vector3 Shade = new(0.42f, 0.4f, 0.54f);
+    static readonly Vector3 keyLight = Vector3.Normalize(new(-0.5f, 0.6f, 0.65f));
+    static readonly Vector3 halfway = Vector3.Normalize(keyLight + Vector3.UnitZ);
+    static readonly Vector3 shade = new(0.42f, 0.4f, 0.54f);
 
     readonly Vector3[] colors = new Vector3[pixels * pixels];
 
@@ -42,8 +42,8 @@ sealed class Painting(int pixels)
         Fill(outline, point =>
         {
             var normal = NormalOf(shape, point, roundness);
-            var light = Vector3.Lerp(Shade, new(1.12f, 1.09f, 1.04f), Math.Clamp(Vector3.Dot(normal, KeyLight) * 1.05f + 0.12f, 0, 1));
-            var shine = gloss * MathF.Pow(MathF.Max(Vector3.Dot(normal, Halfway), 0), 70);
+            var light = Vector3.Lerp(shade, new(1.12f, 1.09f, 1.04f), Math.Clamp(Vector3.Dot(normal, keyLight) * 1.05f + 0.12f, 0, 1));
+            var shine = gloss * MathF.Pow(MathF.Max(Vector3.Dot(normal, halfway), 0), 70);
             return colorAt(point) * light + new Vector3(shine) + RimLight * 0.6f * MathF.Pow(MathF.Max(normal.X, 0), 5);
         });
     }

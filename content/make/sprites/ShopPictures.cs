@@ -7,7 +7,7 @@ static class ShopPictures
 {
     const int GemPixels = 256, TicketWidth = 1200, TicketHeight = 192;
 
-    static readonly Sticker Gem = new(
+    static readonly Sticker cutGem = new(
         (Mirrored(0, new(0, -40), new(44, 8), new(27, 30), new(0, 30)), "#0E6FA6"),
         (Mirrored(0, new(0, -36), new(39, 7), new(0, 7)), "#1FA4DE"),
         (Polygon(new(0, -36), new(-17, 7), new(17, 7)), "#55D2FF"),
@@ -19,7 +19,7 @@ static class ShopPictures
         (Polygon(new(40, 9), new(17, 9), new(26, 27)), "#3CC0F2"));
 
     /// <summary>What battles earn: a slim crystal with two small ones.</summary>
-    static readonly Sticker Crystal = new(
+    static readonly Sticker crystal = new(
         (Polygon(new(-30, -34), new(-12, -30), new(-14, 2), new(-30, 12), new(-40, -4)), "#1E8A5C"),
         (Polygon(new(-30, -34), new(-22, -30), new(-24, 2), new(-30, 12), new(-40, -4)), "#3CC98A"),
         (Polygon(new(14, -32), new(32, -34), new(40, -10), new(30, 4), new(14, -6)), "#17774E"),
@@ -43,8 +43,8 @@ static class ShopPictures
     public static void Write(string packageFolder)
     {
         foreach (var (name, gems) in packs)
-            Save($"ui/sprite/{name}", gems.Select(gem => Gem.Changed(shape => shape.Scaled(gem.Size).Moved(gem.Place))).Aggregate((back, front) => front.Over(back)).Draw(GemPixels));
-        Save("ui/sprite/PowerCrystal", Crystal.Draw(GemPixels));
+            Save($"ui/sprite/{name}", gems.Select(gem => cutGem.Changed(shape => shape.Scaled(gem.Size).Moved(gem.Place))).Aggregate((back, front) => front.Over(back)).Draw(GemPixels));
+        Save("ui/sprite/PowerCrystal", crystal.Draw(GemPixels));
         foreach (var (color, stub, body) in tickets) Save($"zarnid_res/ZarnID_Ticket_{color}", Ticket(stub, body).Draw(TicketWidth, TicketHeight));
 
         void Save(string name, Texture2D picture)

@@ -8,15 +8,15 @@ static class WeaponPictures
 {
     const int Width = 416, Height = 296;
 
-    static readonly Vector3 Steel = Rgb(0x8E9AA6), Dark = Rgb(0x3A444E), White = Rgb(0xDDE4EA), Olive = Rgb(0x6C7852), Brass = Rgb(0xD8A850);
+    static readonly Vector3 steel = Rgb(0x8E9AA6), dark = Rgb(0x3A444E), white = Rgb(0xDDE4EA), olive = Rgb(0x6C7852), brass = Rgb(0xD8A850);
 
     static readonly (int Id, int Wall, Action<Painting> Paint)[] all =
     [
-        (1, 0x1E6E8C, painting => Missile(painting, 31, 4.6f, White, Rgb(0xE8662C), canards: 9, fins: 11)),
-        (2, 0x3C5AA0, painting => Missile(painting, 43, 3.6f, White, Rgb(0x2C62C8), canards: 0, fins: 7)),
-        (3, 0x6A4C9C, painting => Missile(painting, 38, 4.2f, Steel, Rgb(0x8A50D8), canards: 0, fins: 9, hasIntakes: true)),
-        (31, 0x66783C, painting => Missile(painting, 33, 5.6f, Olive, Rgb(0xE8C030), canards: 6, fins: 12)),
-        (32, 0x8A5A34, painting => Missile(painting, 37, 8, Olive, Rgb(0xD04428), canards: 0, fins: 11)),
+        (1, 0x1E6E8C, painting => Missile(painting, 31, 4.6f, white, Rgb(0xE8662C), canards: 9, fins: 11)),
+        (2, 0x3C5AA0, painting => Missile(painting, 43, 3.6f, white, Rgb(0x2C62C8), canards: 0, fins: 7)),
+        (3, 0x6A4C9C, painting => Missile(painting, 38, 4.2f, steel, Rgb(0x8A50D8), canards: 0, fins: 9, hasIntakes: true)),
+        (31, 0x66783C, painting => Missile(painting, 33, 5.6f, olive, Rgb(0xE8C030), canards: 6, fins: 12)),
+        (32, 0x8A5A34, painting => Missile(painting, 37, 8, olive, Rgb(0xD04428), canards: 0, fins: 11)),
         (21, 0x2A7080, painting => Cannon(painting, barrels: [-3.4f, 0, 3.4f], length: 30, bore: 2.6f, clamps: 3)),
         (22, 0x4A6690, painting => Cannon(painting, barrels: [-3, 3], length: 34, bore: 3.8f, clamps: 1)),
         (23, 0x2E7C66, painting => Cannon(painting, barrels: [-5.4f, -1.8f, 1.8f, 5.4f], length: 23, bore: 2.8f, clamps: 2)),
@@ -58,14 +58,14 @@ static class WeaponPictures
     {
         var noseLength = radius * 3.4f;
         var shoulder = half - noseLength;
-        painting.Solid(Turned(Box(new(-half - 2.4f, -radius * 0.7f), new(-half + 3, radius * 0.7f))), Dark, 2);
-        painting.Solid(Turned(Pair(new(-half, radius - 1), new(-half + 1.5f, radius + fins * 0.7f), new(-half + 6, radius + fins * 0.7f), new(-half + 14, radius - 1))), Dark, 1);
+        painting.Solid(Turned(Box(new(-half - 2.4f, -radius * 0.7f), new(-half + 3, radius * 0.7f))), dark, 2);
+        painting.Solid(Turned(Pair(new(-half, radius - 1), new(-half + 1.5f, radius + fins * 0.7f), new(-half + 6, radius + fins * 0.7f), new(-half + 14, radius - 1))), dark, 1);
         if (canards > 0)
-            painting.Solid(Turned(Pair(new(shoulder - 8, radius - 1), new(shoulder - 7, radius + canards * 0.5f), new(shoulder - 4, radius + canards * 0.5f), new(shoulder, radius - 1))), Dark, 1);
+            painting.Solid(Turned(Pair(new(shoulder - 8, radius - 1), new(shoulder - 7, radius + canards * 0.5f), new(shoulder - 4, radius + canards * 0.5f), new(shoulder, radius - 1))), dark, 1);
 
         painting.Solid(Turned(Body(-half, shoulder, noseLength, radius)), p => Vector3.Lerp(color, trim, Math.Clamp(0.5f + 4 * (Unturned(p).X - shoulder), 0, 1)), radius, gloss: 0.5f);
         foreach (var x in (float[])[-half + 17, -half + 20]) painting.Fill(Turned(Box(new(x, -radius), new(x + 1.4f, radius))), trim, 0.85f);
-        painting.Fill(Turned(Box(new(shoulder - 11, -radius), new(shoulder - 10.5f, radius))), Dark, 0.6f);
+        painting.Fill(Turned(Box(new(shoulder - 11, -radius), new(shoulder - 10.5f, radius))), dark, 0.6f);
         if (!hasIntakes) return;
 
         foreach (var side in (int[])[-1, 1])
@@ -82,20 +82,20 @@ static class WeaponPictures
         var (breech, height) = (-length + 10, barrels[^1] + bore / 2);
         foreach (var y in barrels)
         {
-            painting.Solid(Turned(Box(new(breech, y - bore / 2), new(length, y + bore / 2))), Steel, bore / 2, gloss: 0.7f);
-            painting.Fill(Turned(Box(new(length - 1, y - bore / 2), new(length, y + bore / 2))), Dark);
-            if (hasBrake) painting.Solid(Turned(Box(new(length - 8, y - bore * 0.8f), new(length - 1, y + bore * 0.8f), 0.8f)), Dark * 1.3f, 2, gloss: 0.6f);
+            painting.Solid(Turned(Box(new(breech, y - bore / 2), new(length, y + bore / 2))), steel, bore / 2, gloss: 0.7f);
+            painting.Fill(Turned(Box(new(length - 1, y - bore / 2), new(length, y + bore / 2))), dark);
+            if (hasBrake) painting.Solid(Turned(Box(new(length - 8, y - bore * 0.8f), new(length - 1, y + bore * 0.8f), 0.8f)), dark * 1.3f, 2, gloss: 0.6f);
         }
 
         for (var i = 1; i <= clamps; i++)
         {
             var x = breech + 8 + (length - breech - 10) * i / (clamps + 1);
-            painting.Solid(Turned(Box(new(x, -height - 1), new(x + 2.6f, height + 1), 0.6f)), Dark * 1.4f, 2, gloss: 0.4f);
+            painting.Solid(Turned(Box(new(x, -height - 1), new(x + 2.6f, height + 1), 0.6f)), dark * 1.4f, 2, gloss: 0.4f);
         }
 
-        painting.Solid(Turned(Box(new(breech - 14, -height - 3.5f), new(breech + 9, height + 3.5f), 2.5f)), Dark * 1.7f, 4, gloss: 0.35f);
-        painting.Solid(Turned(Box(new(breech - 10, -2), new(breech + 4, 2), 1)), Dark, 1);
-        for (var i = 0; i < 4; i++) painting.Solid(Turned(Box(new(breech - 9 + 3.4f * i, -1.3f), new(breech - 6.6f + 3.4f * i, 1.3f), 0.6f)), Brass, 1.2f, gloss: 0.8f);
+        painting.Solid(Turned(Box(new(breech - 14, -height - 3.5f), new(breech + 9, height + 3.5f), 2.5f)), dark * 1.7f, 4, gloss: 0.35f);
+        painting.Solid(Turned(Box(new(breech - 10, -2), new(breech + 4, 2), 1)), dark, 1);
+        for (var i = 0; i < 4; i++) painting.Solid(Turned(Box(new(breech - 9 + 3.4f * i, -1.3f), new(breech - 6.6f + 3.4f * i, 1.3f), 0.6f)), brass, 1.2f, gloss: 0.8f);
     }
 
     static void Flares(Painting painting, Vector2[] places, float size)

@@ -5,7 +5,7 @@ public sealed class EventTrigger : SceneBehaviour, IPointerEnterHandler, IPointe
     IBeginDragHandler, IDragHandler, IEndDragHandler, IDropHandler, IScrollHandler, ISelectHandler, IDeselectHandler, IMoveHandler, ISubmitHandler, ICancelHandler
 {
     /// <summary>The handler interfaces, in the order of <see cref="EventTriggerType"/>.</summary>
-    static readonly Type[] Interfaces =
+    static readonly Type[] interfaces =
     [
         typeof(IPointerEnterHandler), typeof(IPointerExitHandler), typeof(IPointerDownHandler), typeof(IPointerUpHandler), typeof(IPointerClickHandler),
         typeof(IBeginDragHandler), typeof(IDragHandler), typeof(IEndDragHandler), typeof(IDropHandler), typeof(IScrollHandler),
@@ -50,7 +50,7 @@ public sealed class EventTrigger : SceneBehaviour, IPointerEnterHandler, IPointe
     public void OnCancel() => Raise(EventTriggerType.Cancel);
 
     /// <summary>A press or a drag is reported to the object that took its start, so an entry for a later phase takes that start too.</summary>
-    internal bool Takes(Type handler) => (EventTriggerType)Array.IndexOf(Interfaces, handler) switch
+    internal bool Takes(Type handler) => (EventTriggerType)Array.IndexOf(interfaces, handler) switch
     {
         EventTriggerType.PointerDown => Has(EventTriggerType.PointerDown) || Has(EventTriggerType.PointerUp),
         EventTriggerType.Drag => Has(EventTriggerType.BeginDrag) || Has(EventTriggerType.Drag) || Has(EventTriggerType.EndDrag),

@@ -7,8 +7,8 @@ namespace OrrinEngine;
 /// <summary>Compiles stubs with expression trees: read the arguments from the Lua stack, access the member, push the results.</summary>
 static class LuaCompiler
 {
-    static readonly ParameterExpression L = Parameter(typeof(nint), "L");
-    static readonly MethodCallExpression count = Expression.Call(typeof(LuaNative), nameof(LuaNative.lua_gettop), null, L);
+    static readonly ParameterExpression state = Parameter(typeof(nint), "L");
+    static readonly MethodCallExpression count = Expression.Call(typeof(LuaNative), nameof(LuaNative.lua_gettop), null, state);
 
     /// <summary>Compiles one stub for all overloads of a method.</summary>
     /// <param name="first">Where the arguments begin on the stack, the object itself being one.</param>
@@ -51,7 +51,7 @@ static class LuaCompiler
             var local = Variable(parameter.ParameterType.GetElementType()!);
             locals.Add(local);
             arguments.Add(local);
-            if (!parameter.IsOut) body.Add(Assign(local, LuaRead.Expression(L, local.Type, Constant(index++))));
+            if (!parameter.IsOut) body.Add(Assign(local, LuaRead.Expression(state, local.Type, Constant(index++))));
             if (!parameter.IsIn) returned.Add(local);
         }
 
@@ -66,12 +66,12 @@ static class LuaCompiler
 
         body.Add(call);
         if (target is ParameterExpression changed) body.Add(Replace(changed, first));
-        body.AddRange(returned.Select(value => LuaWrite.Expression(L, value)));
+        body.AddRange(returned.Select(value => LuaWrite.Expression(state, value)));
         return Compile(locals, body, returned.Count);
     }
 
     public static LuaStub ReadField(FieldInfo field, Type self) =>
-        Compile([], [LuaWrite.Expression(L, Field(field.IsStatic ? null : Owner(self), field))], 1);
+        Compile([], [LuaWrite.Expression(state, Field(field.IsStatic ? null : Owner(self), field))], 1);
 
     /// <summary>
     /// Compiles the stub that writes a field or property. The stack holds the object, its name and the new value; for a static member only the value.
@@ -85,7 +85,7 @@ static class LuaCompiler
     }
 
     public static LuaStub ReadElement(Type array) =>
-        Compile([], [LuaWrite.Expression(L, ArrayIndex(Read(array, 1), Read(typeof(int), 2)))], 1);
+        Compile([], [LuaWrite.Expression(state, ArrayIndex(Read(array, 1), Read(typeof(int), 2)))], 1);
 
     public static LuaStub WriteElement(Type array) =>
         Compile([], [Assign(ArrayAccess(Read(array, 1), Read(typeof(int), 2)), Read(array.GetElementType()!, 3))], 0);
@@ -93,7 +93,7 @@ static class LuaCompiler
     /// <summary>The constructor stub of a struct. With no arguments it returns the default value.</summary>
     public static LuaStub MakeStruct(Type type)
     {
-        var empty = Compile([], [LuaWrite.Expression(L, Default(type))], 1);
+        var empty = Compile([], [LuaWrite.Expression(state, Default(type))], 1);
         if (LuaMembers.ConstructorsOf(type) is not { Length: > 0 } constructors) return empty;
         var made = Group(constructors, type, 2);
         return L => LuaNative.lua_gettop(L) == 1 ? empty(L) : made(L);
@@ -108,7 +108,7 @@ static class LuaCompiler
     {
         var type = parameter.ParameterType;
         if (parameter.IsDefined(typeof(ParamArrayAttribute)))
-            return Expression.Call(typeof(LuaRead), nameof(LuaRead.Rest), [type.GetElementType()!], L, Constant(index));
+            return Expression.Call(typeof(LuaRead), nameof(LuaRead.Rest), [type.GetElementType()!], state, Constant(index));
 
         var given = Read(type, index);
         if (!parameter.HasDefaultValue) return given;
@@ -135,11 +135,11 @@ static class LuaCompiler
     /// <summary>The object whose member is accessed. A boxed struct is changed in place.</summary>
     static Expression Owner(Type self) => self.IsValueType && !LuaTypes.IsInline(self) ? Unbox(Read(typeof(object), 1), self) : Read(self, 1);
 
-    static Expression Read(Type type, int index) => LuaRead.Expression(L, type, Constant(index));
+    static Expression Read(Type type, int index) => LuaRead.Expression(state, type, Constant(index));
 
     static Expression Replace(Expression value, int index) =>
-        Expression.Call(typeof(LuaWrite), nameof(LuaWrite.Replace), [value.Type], L, Constant(index), value);
+        Expression.Call(typeof(LuaWrite), nameof(LuaWrite.Replace), [value.Type], state, Constant(index), value);
 
     static LuaStub Compile(IEnumerable<ParameterExpression> locals, IEnumerable<Expression> body, int results) =>
-        Lambda<LuaStub>(Block(locals, [.. body, Constant(results)]), L).Compile();
+        Lambda<LuaStub>(Block(locals, [.. body, Constant(results)]), state).Compile();
 }

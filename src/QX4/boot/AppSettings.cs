@@ -16,14 +16,14 @@ public sealed partial class AppSettings : SceneBehaviour
     public static bool AppQuit;
     public static bool isEditor;
 
-    int _displaySystemWidth;
-    int _displaySystemHeight;
-    int _screenWidth;
-    int _screenHeight;
-    float _screenScale = 1;
-    float _timeleft;
-    float _accum;
-    int _frames;
+    int displaySystemWidth;
+    int displaySystemHeight;
+    int screenWidth;
+    int screenHeight;
+    float screenScale = 1;
+    float timeLeft;
+    float accum;
+    int frames;
 
     /// <summary>Raised when the display's size has changed.</summary>
     public static event Action? OnDisplaysUpdated;
@@ -72,17 +72,17 @@ public sealed partial class AppSettings : SceneBehaviour
     /// <param name="scale">The share of the pixels along each side, from 0.5 to 1.</param>
     public void SetResolution(float scale)
     {
-        _screenScale = Math.Clamp(scale, 0.5f, 1);
-        Screen.RenderScale = _screenScale;
-        Log.Info($"SetResolution {MathF.Round(_screenScale * Screen.Width)}x{MathF.Round(_screenScale * Screen.Height)} {Screen.FullScreen}");
+        screenScale = Math.Clamp(scale, 0.5f, 1);
+        Screen.RenderScale = screenScale;
+        Log.Info($"SetResolution {MathF.Round(screenScale * Screen.Width)}x{MathF.Round(screenScale * Screen.Height)} {Screen.FullScreen}");
     }
 
     protected override void OnCreated()
     {
         Engine.Keep(WorldObject);
         isEditor = Host.IsEditor;
-        (_displaySystemWidth, _displaySystemHeight) = DisplaySize;
-        (_screenWidth, _screenHeight) = (Screen.Width, Screen.Height);
+        (displaySystemWidth, displaySystemHeight) = DisplaySize;
+        (screenWidth, screenHeight) = (Screen.Width, Screen.Height);
         RichDebug.Debug.Log(new string('-', 80));
         RuntimeGameConfigMgr.UpdateGameConfig();
         Log.Info($"GameConfig.ChannelId:{GameConfig.ChannelId}");
@@ -143,17 +143,17 @@ public sealed partial class AppSettings : SceneBehaviour
     void WatchDisplay()
     {
         var (width, height) = DisplaySize;
-        if (width < height || (width, height) == (_displaySystemWidth, _displaySystemHeight)) return;
-        (_displaySystemWidth, _displaySystemHeight) = (width, height);
+        if (width < height || (width, height) == (displaySystemWidth, displaySystemHeight)) return;
+        (displaySystemWidth, displaySystemHeight) = (width, height);
         Log.Info($"DisplaysUpdated {width}x{height}");
         OnDisplaysUpdated?.Invoke();
-        SetResolution(_screenScale);
+        SetResolution(screenScale);
     }
 
     void WatchScreen()
     {
-        if ((Screen.Width, Screen.Height) == (_screenWidth, _screenHeight)) return;
-        (_screenWidth, _screenHeight) = (Screen.Width, Screen.Height);
+        if ((Screen.Width, Screen.Height) == (screenWidth, screenHeight)) return;
+        (screenWidth, screenHeight) = (Screen.Width, Screen.Height);
         Log.Info($"ScreenSizeChanged {Screen.Width}x{Screen.Height}");
         OnScreenSizeChanged?.Invoke();
         UpdateCanvasScalerControllerAndBackgroundSizeAdapter();
@@ -162,12 +162,12 @@ public sealed partial class AppSettings : SceneBehaviour
     void CountFrame()
     {
         if (Time.Delta <= 0) return;
-        _timeleft -= Time.Delta;
-        _accum += Time.Scale / Time.Delta;
-        _frames++;
-        if (_timeleft > 0) return;
-        FPS = _accum / _frames;
-        (_accum, _frames, _timeleft) = (0, 0, UpdateInterval);
+        timeLeft -= Time.Delta;
+        accum += Time.Scale / Time.Delta;
+        frames++;
+        if (timeLeft > 0) return;
+        FPS = accum / frames;
+        (accum, frames, timeLeft) = (0, 0, UpdateInterval);
     }
 
     [GeneratedRegex(@"\((.*?)\)")]

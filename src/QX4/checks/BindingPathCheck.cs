@@ -10,7 +10,7 @@ namespace Zarn;
 public sealed partial class BindingPathCheck
 {
     /// <summary>Properties that every list provides.</summary>
-    static readonly string[] BuiltIn = ["Value", "Count"];
+    static readonly string[] builtIn = ["Value", "Count"];
 
     Dictionary<string, LuaSource> Scripts => field ??= Assets.Package.Files.Where(file => file.Ending == ".lua")
         .ToDictionary(file => file.Key[..^".lua".Length], file => new LuaSource(file), StringComparer.OrdinalIgnoreCase);
@@ -23,7 +23,7 @@ public sealed partial class BindingPathCheck
         var modules = ModulesOf($"page.{file.Name}");
         var paths = new PathCollector([.. modules.SelectMany(module => Names(Literal, module.Text))]).Collect(page);
 
-        HashSet<string> known = [.. BuiltIn, .. SetAnywhere, .. modules.SelectMany(module => Names(Identifier, module.Code))];
+        HashSet<string> known = [.. builtIn, .. SetAnywhere, .. modules.SelectMany(module => Names(Identifier, module.Code))];
         foreach (var path in paths)
             if (Array.Find(path.Split('/', '.'), name => name != "" && !known.Contains(name)) is { } unknown)
                 ReportInTemplate(file, path, $"The script of {file.Name} has no \"{unknown}\".");

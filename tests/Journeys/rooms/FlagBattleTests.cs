@@ -26,18 +26,18 @@ public sealed class FlagBattleTests : IDisposable
         Enter(GameMode.NEXO_ACT_CFB);
         foreach (var unit in Battlefield.OtherUnits) unit.Bridge!.Keeper.GetComponent<AIControl>()!.Enabled = false; // only the player moves
         Until(() => Flags.Count == 2);
-        var (own, enemys) = (FlagOf(Own.Camp), FlagOf(Own.Camp == Camp.Red ? Camp.Blue : Camp.Red));
+        var (own, theirs) = (FlagOf(Own.Camp), FlagOf(Own.Camp == Camp.Red ? Camp.Blue : Camp.Red));
         Assert.EndsWith("|At its base|At its base", Board);
 
-        FlyThrough(enemys);
+        FlyThrough(theirs);
         Until(() => BattleContext.PlayerUnitManager!.CaptureFlag);
-        Assert.True(enemys.Transform.IsChildOf(BattleContext.Player!.Transform));
+        Assert.True(theirs.Transform.IsChildOf(BattleContext.Player!.Transform));
         Until(() => Board.EndsWith("|At its base|You"));
         Assert.Equal(LanguageManager.GetValue("TaskBringFlagHome"), Player.Task);
 
         FlyThrough(own);
         Until(() => Board.Contains("|1|"));
-        Assert.Equal((null, 1), (enemys.Transform.Parent, Own.CompleteCaptureFlagCount));
+        Assert.Equal((null, 1), (theirs.Transform.Parent, Own.CompleteCaptureFlagCount));
 
         var thief = Battlefield.OtherUnits.First(unit => unit.Camp != Own.Camp);
         Game.CloudContainer.CaptureFlag(new() { [CloudMsgKey.HashCode] = thief.HashCode, [CloudMsgKey.Position] = own.BattleFlag.position });
@@ -47,11 +47,11 @@ public sealed class FlagBattleTests : IDisposable
         FlyThrough(own);
         Until(() => Own.ReturnFlagCount == 1 && own.BattleFlag.position == own.FlagBase.position);
 
-        FlyThrough(enemys);
-        Until(() => enemys.Transform.Parent.Exists());
+        FlyThrough(theirs);
+        Until(() => theirs.Transform.Parent.Exists());
         Crash(Own);
-        Until(() => enemys.BattleFlag.flagStatus == BattleFlagStatus.Idle && Board.EndsWith("|At its base|Dropped"));
-        Assert.True(enemys.Exists() && enemys.WorldObject.ActiveInScene);
+        Until(() => theirs.BattleFlag.flagStatus == BattleFlagStatus.Idle && Board.EndsWith("|At its base|Dropped"));
+        Assert.True(theirs.Exists() && theirs.WorldObject.ActiveInScene);
     }
 
     static List<FlagHierarchyKeeper> Flags => WorldObject.FindComponents<FlagHierarchyKeeper>();

@@ -98,11 +98,11 @@ public class DumpTests
     {
         public int a = 5;
         internal Plain? inner = null;
-        static readonly Plain? _Inst = null;
+        static readonly Plain? inst = null;
 
         public bool B => a > 0;
         public int Broken => throw new InvalidOperationException("broken");
         public List<string> Names { get; } = ["x"];
-        public static Plain? INSTANCE => _Inst;
+        public static Plain? INSTANCE => inst;
     }
 }

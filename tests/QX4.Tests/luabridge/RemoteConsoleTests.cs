@@ -84,7 +84,7 @@ public sealed class RemoteConsoleTests : IDisposable
     static ZarnDebugClient Start(double interval = 5000)
     {
         var client = new WorldObject("Console").AddComponent<ZarnDebugClient>();
-        client._heartbeatInterval = client._reconnectInterval = interval;
+        client.heartbeatInterval = client.reconnectInterval = interval;
         Engine.Step();
         return client;
     }

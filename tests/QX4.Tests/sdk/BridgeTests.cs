@@ -65,7 +65,7 @@ public sealed class BridgeTests
     [Fact]
     public void TheIndexWrapsAndUnsolicitedMessagesReachTheirHandlers()
     {
-        VarnelAndroidBinding.Helper!._callIndex = int.MaxValue;
+        VarnelAndroidBinding.Helper!.callIndex = int.MaxValue;
         Login(AccountType.Guest);
         Assert.Equal("login  -2147483647 ", phone.Calls[^1]);
 

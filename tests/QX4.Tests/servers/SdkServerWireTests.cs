@@ -8,7 +8,7 @@ namespace QX4.Tests.StandIns;
 public class SdkServerWireTests : SdkServerFixture
 {
     /// <summary>Each verb as the client sends it: its path, then its fields.</summary>
-    static readonly string[] Requests =
+    static readonly string[] requests =
     [
         "user/loginwithsession sessionToken extraData",
         "user/loginwithsessionandaccounttype sessionToken accountType extraData",
@@ -67,7 +67,7 @@ public class SdkServerWireTests : SdkServerFixture
     ];
 
     /// <summary>The verbs that take a code sent to the bound address, and the usage to request it with.</summary>
-    static readonly Dictionary<string, string> CodeUsages = new()
+    static readonly Dictionary<string, string> codeUsages = new()
     {
         ["getsessiontokenbyverifycode"] = "ChangeEmail",
         ["changepassword"] = "ResetPass",
@@ -78,10 +78,10 @@ public class SdkServerWireTests : SdkServerFixture
     [Fact]
     public async Task EveryVerbSucceedsWithoutComplaint()
     {
-        Assert.Equal(SdkServer.Verbs.Keys.Order(), Requests.Select(request => request.Split(' ')[0]).Order());
+        Assert.Equal(SdkServer.Verbs.Keys.Order(), requests.Select(request => request.Split(' ')[0]).Order());
         Server.AllowTestLogin = true;
         Desk.Headers["Accept"] = "text/plain";
-        foreach (var (index, request) in Requests.Select(request => request.Split(' ')).Index())
+        foreach (var (index, request) in requests.Select(request => request.Split(' ')).Index())
         {
             var (verb, fields) = (request[0].Split('/')[1], request[1..]);
             var values = await Prepare(verb, fields, index);
@@ -204,7 +204,7 @@ public class SdkServerWireTests : SdkServerFixture
         }
 
         if (!fields.Contains("verifyCode")) return values;
-        if (CodeUsages.TryGetValue(verb, out var usage)) await Ok("requestemailverifycode", session, usage);
+        if (codeUsages.TryGetValue(verb, out var usage)) await Ok("requestemailverifycode", session, usage);
         else if (verb.Contains("phone")) await Ok("requestphoneverifycodewithspecialphone", values["phone"]);
         else await Ok("requestemailverifycodewithspecialemail", values["email"]);
         values["verifyCode"] = LastCode;

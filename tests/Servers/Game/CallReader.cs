@@ -8,7 +8,7 @@ namespace Servers.Game;
 /// <summary>Checks the form of a call, its headers, its user token and its arguments.</summary>
 sealed class CallReader(Keys keys)
 {
-    static readonly string[] Platforms = ["Official", "AppStore", "GooglePlay", "China", "Amazon", "Overseas"];
+    static readonly string[] platforms = ["Official", "AppStore", "GooglePlay", "China", "Amazon", "Overseas"];
 
     /// <summary>What an argument can be.</summary>
     internal static readonly Dictionary<string, Func<JsonElement, bool>> Kinds = new()
@@ -50,7 +50,7 @@ sealed class CallReader(Keys keys)
     /// <summary>The role id in the call's user token, which the account server has sealed.</summary>
     public string ReadRole(IHeaderDictionary headers, long now)
     {
-        Require(Platforms.Contains(headers["Platform"].ToString()), "Platform is unknown");
+        Require(platforms.Contains(headers["Platform"].ToString()), "Platform is unknown");
         Require(headers["Cfgversion"] == "1", "Cfgversion is not 1");
         foreach (var name in (string[])["Version", "Channel", "DeviceId"]) Require(headers[name].ToString() != "", $"{name} is missing");
 

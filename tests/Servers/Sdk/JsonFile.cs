@@ -5,7 +5,7 @@ namespace Servers.Sdk;
 /// <summary>The files in the server's folder. Without a folder nothing is read or written.</summary>
 static class JsonFile
 {
-    static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
+    static readonly JsonSerializerOptions indented = new() { WriteIndented = true };
 
     public static T? Read<T>(string? folder, string name) where T : class =>
         folder != null && File.Exists(Path.Combine(folder, name)) ? JsonSerializer.Deserialize<T>(File.ReadAllText(Path.Combine(folder, name))) : null;
@@ -19,7 +19,7 @@ static class JsonFile
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         using (var file = new FileStream(path + ".new", options))
-            JsonSerializer.Serialize(file, value, Indented);
+            JsonSerializer.Serialize(file, value, indented);
         File.Move(path + ".new", path, overwrite: true);
     }
 }

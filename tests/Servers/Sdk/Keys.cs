@@ -11,7 +11,7 @@ namespace Servers.Sdk;
 /// <param name="SealKey">Shared with the other stand-ins (game server, store, channel), never with the game.</param>
 public sealed record Keys(string AppId, string AppKey, string PrivateKeyXml, string SealKey)
 {
-    static readonly string[] SignedOrderFields =
+    static readonly string[] signedOrderFields =
         ["productId", "productType", "productName", "price", "currency", "couponId", "roleId", "channel", "version", "payWayString", "serverId", "notifyUrl", "ext"];
 
     public static Keys Create()
@@ -29,7 +29,7 @@ public sealed record Keys(string AppId, string AppKey, string PrivateKeyXml, str
     public string SignRequest(string body, string timestamp, string nonce) => StateService.Digest(StateService.Digest(AppId + body + timestamp + nonce) + AppKey);
 
     /// <summary>The game server's "sign" of an order, over the form fields of "createorder".</summary>
-    public string SignOrder(Func<string, string> field) => Mac("order", JsonSerializer.Serialize(SignedOrderFields.Select(field)));
+    public string SignOrder(Func<string, string> field) => Mac("order", JsonSerializer.Serialize(signedOrderFields.Select(field)));
 
     /// <summary>The game server's "s", with which a client logs in to the realtime server.</summary>
     public string SignLogin(string clientId, long issuedAt, long expireAt, string nonce) => Mac("login", $"{clientId} {issuedAt} {expireAt} {nonce}");

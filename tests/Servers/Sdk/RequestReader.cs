@@ -12,7 +12,7 @@ sealed partial class RequestReader(Keys keys)
 {
     const long ClockToleranceMs = 5 * 60 * 1000;
 
-    static readonly Dictionary<string, Func<string, bool>> Formats = new()
+    static readonly Dictionary<string, Func<string, bool>> formats = new()
     {
         ["extraData"] = IsTextMap,
         ["accountType"] = text => text == "" || WireNames.AccountTypes.Contains(text),
@@ -41,7 +41,7 @@ sealed partial class RequestReader(Keys keys)
         Require(pairs.TrueForAll(pair => pair.Length == 2) && pairs.Select(pair => pair[0]).SequenceEqual(verb.FieldNames), $"the fields must be: {verb.Fields}");
         var fields = pairs.ToDictionary(pair => pair[0], pair => WebUtility.UrlDecode(pair[1]));
         foreach (var (name, value) in fields)
-            Require(name == verb.FreeText || !Formats.TryGetValue(name, out var fits) || fits(value), $"{name} is malformed");
+            Require(name == verb.FreeText || !formats.TryGetValue(name, out var fits) || fits(value), $"{name} is malformed");
         return fields;
     }
 

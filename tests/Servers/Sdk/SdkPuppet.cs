@@ -8,7 +8,7 @@ namespace Servers.Sdk;
 /// <summary>A scripted device that signs its requests as the game does, with code of its own.</summary>
 public sealed class SdkPuppet(string url, Keys keys, string device = "desk")
 {
-    static readonly HttpClient Http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(60) };
+    static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false }) { Timeout = TimeSpan.FromSeconds(60) };
 
     /// <summary>Headers to send in place of the correct ones. The signature covers a replaced timestamp or nonce.</summary>
     public Dictionary<string, string> Headers { get; } = [];
@@ -34,7 +34,7 @@ public sealed class SdkPuppet(string url, Keys keys, string device = "desk")
         headers.TryAdd("nonce", $"{Guid.NewGuid():N}");
         headers.TryAdd("sign", Md5(Md5(headers["appId"] + body + headers["timestamp"] + headers["nonce"]) + keys.AppKey));
         foreach (var (name, value) in headers) request.Headers.Add(name, value);
-        using var response = await Http.SendAsync(request, cancel);
+        using var response = await http.SendAsync(request, cancel);
         return await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync(cancel);
     }
 
@@ -48,7 +48,7 @@ public sealed class SdkPuppet(string url, Keys keys, string device = "desk")
     /// <summary>Reports a payment as the store does, without the client's help.</summary>
     public async Task NotifyAsStore(string orderNo)
     {
-        using var response = await Http.PostAsync(url + SdkServer.StorePath, new StringContent(keys.PayResult(orderNo)));
+        using var response = await http.PostAsync(url + SdkServer.StorePath, new StringContent(keys.PayResult(orderNo)));
         response.EnsureSuccessStatusCode();
     }
 

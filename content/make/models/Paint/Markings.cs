@@ -7,7 +7,7 @@ public static class Markings
     public delegate (Vector3 colour, float cover) Drawing(Vector2 place, float soft);
 
     // Strokes between points of a grid 2 wide and 4 high, counted from the lower left.
-    static readonly Dictionary<char, string> Strokes = new()
+    static readonly Dictionary<char, string> strokes = new()
     {
         ['0'] = "00 04 24 20 00",
         ['1'] = "03 14 10",
@@ -53,7 +53,7 @@ public static class Markings
         float start = -(digits.Length * (width + gap) - gap) / 2;
         foreach (char digit in digits)
         {
-            var points = Strokes[digit].Split(' ').Select(p => new Vector2(start + (p[0] - '0') * width / 2, (p[1] - '0') * 0.425f - 0.85f)).ToArray();
+            var points = strokes[digit].Split(' ').Select(p => new Vector2(start + (p[0] - '0') * width / 2, (p[1] - '0') * 0.425f - 0.85f)).ToArray();
             lines.AddRange(points.Zip(points.Skip(1)));
             start += width + gap;
         }

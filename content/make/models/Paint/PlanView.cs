@@ -6,7 +6,7 @@ public static class PlanView
     const int Size = 128, Samples = 4, Fine = Size * Samples, GridStep = 16;
     const float Empty = -100, EdgeHeight = 0.16f; // metres
 
-    static readonly Vector3 Ground = new(0.001f, 0.006f, 0.004f), Green = new(0.16f, 0.95f, 0.36f);
+    static readonly Vector3 ground = new(0.001f, 0.006f, 0.004f), green = new(0.16f, 0.95f, 0.36f);
 
     public static Picture Draw((Vector3 A, Vector3 B, Vector3 C)[] triangles)
     {
@@ -18,7 +18,7 @@ public static class PlanView
                 float light = 0;
                 for (int i = 0; i < Samples * Samples; i++) light += LightAt(heights, x * Samples + i % Samples, y * Samples + i / Samples);
                 float grid = x % GridStep == 0 || y % GridStep == 0 ? 0.02f : 0;
-                picture[x, y] = Ground + Green * MathF.Max(light / (Samples * Samples), grid);
+                picture[x, y] = ground + green * MathF.Max(light / (Samples * Samples), grid);
             }
         return picture;
     }

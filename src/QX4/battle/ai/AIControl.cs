@@ -17,7 +17,7 @@ public class AIControl : SceneBehaviour
     /// <summary>A boss's entry animation. While it is enabled it moves the plane instead of this component.</summary>
     public BossAnimation? bossAnim;
 
-    bool _isFlyingInMovie;
+    bool isFlyingInMovie;
 
     public AIPlaneAction? PlaneAction { get; private set; }
 
@@ -78,15 +78,15 @@ public class AIControl : SceneBehaviour
     /// <summary>Speed in metres per second; 0 without a brain.</summary>
     public float GetCurrentSpeed() => AiEntity?.CurrentSpeed ?? 0;
 
-    protected override void OnCreated() => _isFlyingInMovie = IsEscortOpening;
+    protected override void OnCreated() => isFlyingInMovie = IsEscortOpening;
 
     protected override void OnUpdate()
     {
         if (!BattleContext.IsMasterClient || TimeEx.IsPaused || BattleManager.IsGameOver) return;
-        if (_isFlyingInMovie)
+        if (isFlyingInMovie)
         {
             Advance(OpeningSpeed * Time.SmoothDelta);
-            _isFlyingInMovie = IsEscortOpening;
+            isFlyingInMovie = IsEscortOpening;
             return;
         }
 

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Cameras that are active for a while and then return to the previous one.</summary>
 public partial class CameraManager
 {
-    Camera? _showTempPreCamera;
+    Camera? showTempPreCamera;
 
     /// <summary>Near plane of the dog-fight camera in metres.</summary>
     public static float nearClipPlaneForDfm => CfgDataAdapter.GetAppCfgData_DfmCameraNCP_Android();
@@ -14,12 +14,12 @@ public partial class CameraManager
     static bool IsInDogFight => DFMStateMachine.dfmStateEnum != DfmStateEnum.None;
 
     /// <summary>True if the temporary camera has replaced the given one.</summary>
-    public bool IsShowTempPreCamera(CameraType type) => _showTempPreCamera.Exists() && _showTempPreCamera == GetCamera(type).OrNull();
+    public bool IsShowTempPreCamera(CameraType type) => showTempPreCamera.Exists() && showTempPreCamera == GetCamera(type).OrNull();
 
     public void ShowTempCamera()
     {
         var before = CurrentCamera;
-        if (before != tempCamera) _showTempPreCamera = before;
+        if (before != tempCamera) showTempPreCamera = before;
         ChangToCamera(tempCamera);
         if (tempCamera.Exists()) tempCamera.Depth = -1;
     }
@@ -30,7 +30,7 @@ public partial class CameraManager
     public void UnShowTempCamera()
     {
         var back = IsShowTempPreCamera(CameraType.ThirdCam) ? thirdCamera : IsShowTempPreCamera(CameraType.EngineRoomCam) ? engineRoomCamera : null;
-        if (back.Exists()) _showTempPreCamera = null;
+        if (back.Exists()) showTempPreCamera = null;
         ChangToCamera(back.OrNull() ?? mainCamera);
         if (!tempCamera.Exists()) return;
         TryStopCameraTween(tempCamera);

@@ -84,7 +84,7 @@ public partial class CameraManager : MonoSingleton<CameraManager>
 
     public bool IsCurCam(CameraType type) => currentCamera.Exists() && currentCamera == GetCamera(type).OrNull();
 
-    public void SwitchCamera(CameraType camereTyp) => ChangToCamera(GetCamera(camereTyp));
+    public void SwitchCamera(CameraType cameraType) => ChangToCamera(GetCamera(cameraType));
 
     /// <summary>Makes a camera current and disables all others except the interface's. Null is ignored.</summary>
     public void ChangToCamera(Camera? newCamera)

@@ -9,14 +9,14 @@ namespace Zarn;
 /// </summary>
 public partial class FadeControl : MonoSingletonAC<FadeControl>
 {
-    const float DEFAULT_NEED_TIME = 1;
+    const float DefaultNeedTime = 1;
     const float OutAndInSeconds = 0.5f; // of each half
 
     /// <summary>The black image; its alpha is the darkness.</summary>
     [Stored] public Image? MaskImage;
 
     /// <summary>Duration of <see cref="ToBlack"/> and <see cref="ToTransparent"/> in seconds.</summary>
-    [Stored] public float needTime = DEFAULT_NEED_TIME;
+    [Stored] public float needTime = DefaultNeedTime;
 
     /// <summary>True if the picture is at least partly hidden.</summary>
     public bool IsBlocking => MaskImage.Exists() && MaskImage.Enabled;
@@ -32,11 +32,11 @@ public partial class FadeControl : MonoSingletonAC<FadeControl>
         StartRoutine(Fade(fadeout, time));
     }
 
-    public void Fadeout() => Fadeout(DEFAULT_NEED_TIME);
+    public void Fadeout() => Fadeout(DefaultNeedTime);
 
     public void Fadeout(float time) => StartFade(true, time);
 
-    public void Fadein() => Fadein(DEFAULT_NEED_TIME);
+    public void Fadein() => Fadein(DefaultNeedTime);
 
     public void Fadein(float time) => StartFade(false, time);
 

@@ -36,10 +36,10 @@ public class SecondCameraUtil : SceneBehaviour
 
     readonly Vector3[] corners = new Vector3[4];
     readonly RayHit[] hits = new RayHit[8];
-    Vector3 _offsetEuler;
+    Vector3 offsetEuler;
     Vector2 unitSpeed; // degrees a pixel
     int fingerId = NoDrag;
-    FlyController? _flyController;
+    FlyController? flyController;
     Camera? secCamera;
     TouchJoyStick? touchJoyStick;
 
@@ -72,7 +72,7 @@ public class SecondCameraUtil : SceneBehaviour
     public void ResetPos()
     {
         if (!planeTf.Exists() || !secCameraTf.Exists()) return;
-        var rotation = Mathx.LookRotation(planeTf.Forward, planeTf.Up) * Mathx.Euler(_offsetEuler);
+        var rotation = Mathx.LookRotation(planeTf.Forward, planeTf.Up) * Mathx.Euler(offsetEuler);
         secCameraTf.SetPose(FocusPos - Vector3.Transform(Vector3.UnitZ, rotation), rotation);
     }
 
@@ -101,12 +101,12 @@ public class SecondCameraUtil : SceneBehaviour
     /// <summary>Rotates the view by a movement in pixels.</summary>
     public void TapsmithUpdated(Vector2 deltaMove)
     {
-        var pitch = _offsetEuler.X - deltaMove.Y * speedScale.X * unitSpeed.X;
-        var yaw = _offsetEuler.Y + deltaMove.X * speedScale.Y * unitSpeed.Y;
-        _offsetEuler = _offsetEuler with { X = CanApplyInput(pitch, yaw) ? pitch : _offsetEuler.X, Y = yaw };
+        var pitch = offsetEuler.X - deltaMove.Y * speedScale.X * unitSpeed.X;
+        var yaw = offsetEuler.Y + deltaMove.X * speedScale.Y * unitSpeed.Y;
+        offsetEuler = offsetEuler with { X = CanApplyInput(pitch, yaw) ? pitch : offsetEuler.X, Y = yaw };
     }
 
-    protected override void OnCreated() => _offsetEuler = initEuler;
+    protected override void OnCreated() => offsetEuler = initEuler;
 
     protected override void OnEnabled()
     {
@@ -129,14 +129,14 @@ public class SecondCameraUtil : SceneBehaviour
         var pad = new Vector2(Input.Axis(GamepadAxis.RightX), Input.Axis(GamepadAxis.RightY));
         TapsmithUpdated((HasMouse ? Input.PointerMove : default) + pad * (PadPixels * Time.Delta));
 
-        var rotation = RotationAt(_offsetEuler.X, _offsetEuler.Y);
+        var rotation = RotationAt(offsetEuler.X, offsetEuler.Y);
         secCameraTf!.SetPose(FocusPos + CollisionDetection(Vector3.Transform(-Vector3.UnitZ, rotation)), rotation);
     }
 
     void InitView(Transform airplaneTf, Transform secCamTf)
     {
         var keeper = airplaneTf.GetComponent<PlayerPlaneHierarchyKeeper>()!;
-        (planeTf, secCameraTf, rotateTf, _flyController) = (airplaneTf, secCamTf, keeper.Fighter, keeper.FlyController);
+        (planeTf, secCameraTf, rotateTf, flyController) = (airplaneTf, secCamTf, keeper.Fighter, keeper.FlyController);
     }
 
     void InitCamera() => secCamera = secCameraTf!.GetComponent<Camera>();
@@ -170,7 +170,7 @@ public class SecondCameraUtil : SceneBehaviour
     /// <summary>In the air every angle will do. On the ground the camera stays away from the plane's vertical.</summary>
     bool CanApplyInput(float targetX, float targetY)
     {
-        if (_flyController.Exists() && _flyController.InControlling) return true;
+        if (flyController.Exists() && flyController.InControlling) return true;
         var place = CollisionDetection(Vector3.Transform(-Vector3.UnitZ, RotationAt(targetX, targetY)));
         return place.X * place.X + place.Z * place.Z > minSqrDistance;
     }

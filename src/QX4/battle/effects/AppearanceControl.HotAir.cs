@@ -4,7 +4,7 @@ namespace Zarn;
 public static partial class AppearanceControl
 {
     static readonly Vector3 hotAirPlace = new(0, 0, -2.17f);
-    static readonly List<ChromakeyLoader> _ChromakeyLoaders = [];
+    static readonly List<ChromakeyLoader> chromakeyLoaders = [];
 
     /// <summary>Disables the heat shimmer for cameras other than the main one.</summary>
     public static bool FlameDistortEffectDisable { get; set; }
@@ -15,7 +15,7 @@ public static partial class AppearanceControl
     {
         ForgetLostFlames();
         var count = 0;
-        foreach (var loader in _ChromakeyLoaders)
+        foreach (var loader in chromakeyLoaders)
         {
             if (!loader.WorldObject.ActiveInScene) continue;
             foreach (var renderer in loader.RenderersForDistort ?? [])
@@ -31,15 +31,15 @@ public static partial class AppearanceControl
         var loader = flame.GetOrAddComponent<ChromakeyLoader>();
         loader.LoadChromakeyWorldObject("EngineFlameDistortMesh", hotAirPlace, Vector3.Zero, Vector3.One);
         ForgetLostFlames(); // also where nobody asks for the bodies
-        _ChromakeyLoaders.Add(loader);
+        chromakeyLoaders.Add(loader);
     }
 
-    static void ForgetLostFlames() => _ChromakeyLoaders.RemoveAll(static loader => !loader.Exists());
+    static void ForgetLostFlames() => chromakeyLoaders.RemoveAll(static loader => !loader.Exists());
 
     [ResetState]
     static void Reset()
     {
-        _ChromakeyLoaders.Clear();
+        chromakeyLoaders.Clear();
         FlameDistortEffectDisable = false;
     }
 }

@@ -19,7 +19,7 @@ public class ParticleUnit : SceneBehaviour
 
     public List<ParticleSystem> particles = [];
 
-    Action? CallBack;
+    Action? onEnd;
 
     public bool IsPlaying => particles.Exists(static system => system.Exists() && system.IsPlaying);
 
@@ -60,7 +60,7 @@ public class ParticleUnit : SceneBehaviour
         }
 
         PlayAudio();
-        this.CallBack = CallBack ?? this.CallBack;
+        this.onEnd = CallBack ?? this.onEnd;
         return true;
     }
 
@@ -100,8 +100,8 @@ public class ParticleUnit : SceneBehaviour
 
     protected override void OnUpdate()
     {
-        if (CallBack is not { } callBack || IsPlaying) return;
-        CallBack = null;
+        if (onEnd is not { } callBack || IsPlaying) return;
+        onEnd = null;
         callBack();
     }
 

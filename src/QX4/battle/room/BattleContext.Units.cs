@@ -4,9 +4,9 @@ namespace Zarn;
 
 public static partial class BattleContext
 {
-    static readonly List<UnitManager> _unitsList = [];
-    static readonly Dictionary<int, UnitManager> _unitsDic = [];
-    static readonly List<BattleDisplayUnit> _displayUnits = [];
+    static readonly List<UnitManager> unitsList = [];
+    static readonly Dictionary<int, UnitManager> unitsDic = [];
+    static readonly List<BattleDisplayUnit> displayUnits = [];
 
     /// <summary>The local player's plane. Its id is <see cref="CurrentPlaneId"/>.</summary>
     public static WorldObject? Player { get; private set; }
@@ -47,32 +47,32 @@ public static partial class BattleContext
     /// <summary>Registers a unit. An older unit with the same hash code can no longer be found by it.</summary>
     public static void AddUnitToList(UnitManager unit)
     {
-        if (!_unitsList.Contains(unit)) _unitsList.Add(unit);
-        _unitsDic[unit.HashCode] = unit;
+        if (!unitsList.Contains(unit)) unitsList.Add(unit);
+        unitsDic[unit.HashCode] = unit;
         if (unit.IsCurrentPlayer) PlayerUnitManager = unit;
         if (IsPrime(unit)) PrimeUnit = unit;
         if (unit.UnitType == UnitType.DroneCarrier) DroneCarrier = unit;
         if (unit.IsSpaceElevator()) SpaceElevator = unit;
-        if (GetDisplayUnit(unit.HashCode) == null) _displayUnits.Add(new BattleDisplayUnit(unit));
+        if (GetDisplayUnit(unit.HashCode) == null) displayUnits.Add(new BattleDisplayUnit(unit));
     }
 
     public static void RemoveUnitFromList(UnitManager unit)
     {
-        _unitsList.Remove(unit);
-        if (_unitsDic.TryGetValue(unit.HashCode, out var known) && known == unit) _unitsDic.Remove(unit.HashCode);
+        unitsList.Remove(unit);
+        if (unitsDic.TryGetValue(unit.HashCode, out var known) && known == unit) unitsDic.Remove(unit.HashCode);
         if (DroneCarrier.Exists() && DroneCarrier.HashCode == unit.HashCode) DroneCarrier = null;
         if (SpaceElevator.Exists() && SpaceElevator.HashCode == unit.HashCode) SpaceElevator = null;
     }
 
     /// <summary>All units. It is the live list, so don't change it while reading.</summary>
-    public static List<UnitManager> GetAllUnits() => _unitsList;
+    public static List<UnitManager> GetAllUnits() => unitsList;
 
-    public static UnitManager? GetUnit(int hashCode) => _unitsDic.GetValueOrDefault(hashCode).OrNull();
+    public static UnitManager? GetUnit(int hashCode) => unitsDic.GetValueOrDefault(hashCode).OrNull();
 
     /// <summary>The identity of a unit, even if it was destroyed.</summary>
     public static BattleDisplayUnit? GetDisplayUnit(int hashCode)
     {
-        foreach (var unit in _displayUnits)
+        foreach (var unit in displayUnits)
             if (unit.HashCode == hashCode)
                 return unit;
 
@@ -82,17 +82,17 @@ public static partial class BattleContext
     /// <inheritdoc cref="GetDisplayUnit"/>
     public static string? GetNickName(int hashCode) => GetDisplayUnit(hashCode)?.NickName;
 
-    public static UnitManager? FindCurrentPlayerUnit() => _unitsList.Find(unit => unit.IsCurrentPlayer);
+    public static UnitManager? FindCurrentPlayerUnit() => unitsList.Find(unit => unit.IsCurrentPlayer);
 
     /// <summary>True if a living unit is not in the player's camp.</summary>
-    public static bool IsPlayerEnemyExist() => _unitsList.Exists(unit => unit.Exists() && unit.IsAlive && unit.Camp != PlayerCamp);
+    public static bool IsPlayerEnemyExist() => unitsList.Exists(unit => unit.Exists() && unit.IsAlive && unit.Camp != PlayerCamp);
 
-    public static int GetAliveDroneCount() => _unitsList.Count(unit => unit.IsDrone());
+    public static int GetAliveDroneCount() => unitsList.Count(unit => unit.IsDrone());
 
     /// <summary>Marks the planes that carry a flag, and clears the mark on all others.</summary>
     public static void SetCaptureFlag(BattleFlag[] flags)
     {
-        foreach (var unit in _unitsList)
+        foreach (var unit in unitsList)
             if (unit.Exists())
                 unit.CaptureFlag = Array.Exists(flags, flag => flag.hashCode != 0 && flag.hashCode == unit.HashCode);
     }
@@ -126,7 +126,7 @@ public static partial class BattleContext
     static float BestAura(Camp camp, float range, Func<PlaneProperty, float> read)
     {
         var best = 0f;
-        foreach (var unit in _unitsList)
+        foreach (var unit in unitsList)
         {
             if (!unit.Exists() || !unit.IsAlive || !IsFriendCamp(unit.Camp, camp)) continue;
             if (unit.Action is not PlaneActionBase { PlaneProperty: { } property } plane) continue;

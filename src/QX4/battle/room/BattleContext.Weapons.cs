@@ -27,7 +27,7 @@ public static partial class BattleContext
     /// <summary>Marks the units that are followed by a missile. Called every frame.</summary>
     public static void RefreshUnitMissileTraceStatus()
     {
-        foreach (var unit in _unitsList)
+        foreach (var unit in unitsList)
         {
             unit.IsLockedByMissile = false;
             foreach (var missile in missileList)

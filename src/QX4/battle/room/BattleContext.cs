@@ -102,9 +102,9 @@ public static partial class BattleContext
     static void ClearObjects()
     {
         (Player, GlobalTarget, PrimeUnit, DroneCarrier, SpaceElevator) = (null, null, null, null, null);
-        _unitsList.Clear();
-        _unitsDic.Clear();
-        _displayUnits.Clear();
+        unitsList.Clear();
+        unitsDic.Clear();
+        displayUnits.Clear();
         missileList.Clear();
         AiPlaneEntityList.Clear();
         PlayerHistoryPlaneList.Clear();

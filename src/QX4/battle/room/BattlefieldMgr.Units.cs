@@ -82,21 +82,21 @@ public partial class BattlefieldMgr
     });
 
     /// <summary>Sorts <see cref="AllPlayers"/>, best first.</summary>
-    /// <param name="byMelleCtrl">Sorts by score, and pilots with the same score as the battle's result does: fewer losses first, then the later loss where
+    /// <param name="byResult">Sorts by score, and pilots with the same score as the battle's result does: fewer losses first, then the later loss where
     /// everybody has one life, then more damage dealt. Where everybody fights everybody, the leader is the best of those who still fly. Otherwise the
     /// dead come last, the latest of them first.</param>
-    public void SortAllPlayers(bool byMelleCtrl)
+    public void SortAllPlayers(bool byResult)
     {
-        float Weight(Unit unit) => unit.IsAlive || byMelleCtrl ? MathF.Floor(unit.Score) : unit.DieTime - HourMs;
+        float Weight(Unit unit) => unit.IsAlive || byResult ? MathF.Floor(unit.Score) : unit.DieTime - HourMs;
         static int StayedUntil(Unit unit) => BattleContext.GameMode == GameMode.NEXO_ACT_SC ? unit.DieTime : 0;
 
         AllPlayers.Sort((x, y) =>
             Weight(x) != Weight(y) ? Weight(y).CompareTo(Weight(x))
-            : byMelleCtrl ? (x.DieCount, -StayedUntil(x), -x.TotalDamage, x.HashCode).CompareTo((y.DieCount, -StayedUntil(y), -y.TotalDamage, y.HashCode))
+            : byResult ? (x.DieCount, -StayedUntil(x), -x.TotalDamage, x.HashCode).CompareTo((y.DieCount, -StayedUntil(y), -y.TotalDamage, y.HashCode))
             : Mathx.Approximately(x.TotalDamage, y.TotalDamage) ? x.HashCode.CompareTo(y.HashCode)
             : x.TotalDamage.CompareTo(y.TotalDamage));
 
-        if (!byMelleCtrl || !GameModeHelper.IsNullCampMode(BattleContext.GameMode) || AllPlayers.FindIndex(player => player.IsAlive || player.LifeCount > 0) is not (> 0 and var place)) return;
+        if (!byResult || !GameModeHelper.IsNullCampMode(BattleContext.GameMode) || AllPlayers.FindIndex(player => player.IsAlive || player.LifeCount > 0) is not (> 0 and var place)) return;
         var leader = AllPlayers[place];
         AllPlayers.RemoveAt(place);
         AllPlayers.Insert(0, leader);

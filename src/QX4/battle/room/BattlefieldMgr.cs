@@ -6,10 +6,10 @@ namespace Nexo;
 /// <summary>The battle scene, which exists while a battle runs. It loads the landscape and keeps the battle's time.</summary>
 public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
 {
-    readonly ScriptTable _luaBattlefieldMgr = new(nameof(LuaBattlefieldMgr));
+    readonly ScriptTable luaBattlefieldMgr = new(nameof(LuaBattlefieldMgr));
     bool hasScript;
-    double _timeResetTime;
-    bool _isTimeInit;
+    double timeResetTime;
+    bool isTimeInit;
     bool followsGame; // the room is inside the game, so a pause stops it, and so does a machine that sleeps
 
     public static bool IsGameOver => GameRoomMgr.Exist && GameRoomMgr.Inst.GameClosed;
@@ -28,18 +28,18 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
     /// <summary>The battle's time in milliseconds, rounded to seconds; 0 until the room has sent it.</summary>
     public int GameTime
     {
-        get => _isTimeInit ? GameTimeFromServer + (int)SecondsSinceReset * 1000 : 0;
+        get => isTimeInit ? GameTimeFromServer + (int)SecondsSinceReset * 1000 : 0;
         set
         {
             followsGame = NexoHelper.IsLocalRoom;
-            (GameTimeFromServer, _timeResetTime, _isTimeInit) = (value, Clock, true);
+            (GameTimeFromServer, timeResetTime, isTimeInit) = (value, Clock, true);
         }
     }
 
     /// <summary>Time in milliseconds for skills and injuries. Offline it is game time since the program's start, so a pause stops it.</summary>
     public int LogicGameTime =>
         BattleContext.IsOfflineMode ? (int)(Time.Now * 1000.0)
-        : _isTimeInit ? GameTimeFromServer + (int)(SecondsSinceReset * 1000)
+        : isTimeInit ? GameTimeFromServer + (int)(SecondsSinceReset * 1000)
         : 0;
 
     /// <summary>Remaining time in milliseconds; -1 without a limit.</summary>
@@ -53,17 +53,17 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
     }
 
     /// <summary>The Lua object of the battlefield; null until the landscape is loaded.</summary>
-    public LuaTable? LuaBattlefieldMgr => hasScript ? _luaBattlefieldMgr.Table : null;
+    public LuaTable? LuaBattlefieldMgr => hasScript ? luaBattlefieldMgr.Table : null;
 
     double Clock => followsGame ? Time.Now : Time.RealSinceStartup;
 
-    double SecondsSinceReset => Clock - _timeResetTime;
+    double SecondsSinceReset => Clock - timeResetTime;
 
     public void CloseBattlefield() => GamePlayTime = GameTime;
 
     /// <summary>True if the HUD marks a unit at that distance.</summary>
     public bool LuaIsTargetRectVisible(UnitManager unit, float dis) =>
-        hasScript && _luaBattlefieldMgr.Ask<UnitManager, float, bool>("IsTargetRectVisible", unit, dis);
+        hasScript && luaBattlefieldMgr.Ask<UnitManager, float, bool>("IsTargetRectVisible", unit, dis);
 
     /// <summary>Stores scores and overtime from the room, and lets the scripts read them through <see cref="DicForLua"/>.</summary>
     public void UpdateBattlefieldInfo(Dictionary<byte, int> info)
@@ -71,7 +71,7 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
         (DicForLua, InOvertime) = (info, info.GetValueOrDefault(CloudMsgKey.IsInOvertime) == 1);
         try
         {
-            if (hasScript) _luaBattlefieldMgr.Tell("UpdateBattlefieldInfoByCS");
+            if (hasScript) luaBattlefieldMgr.Tell("UpdateBattlefieldInfoByCS");
         }
         finally
         {
@@ -81,14 +81,14 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
 
     protected override void Construct()
     {
-        _timeResetTime = Clock;
+        timeResetTime = Clock;
         BattleMiscProxy.Reset();
         if (GameRoomMgr.Exist) Begin().Forget();
     }
 
     protected override void Release()
     {
-        if (LunoEnvManager.Exist && hasScript) _luaBattlefieldMgr.Tell("OnDestroy");
+        if (LunoEnvManager.Exist && hasScript) luaBattlefieldMgr.Tell("OnDestroy");
     }
 
     protected override void OnUpdate() => BattleContext.RefreshUnitMissileTraceStatus();

@@ -23,11 +23,11 @@ public class DisconnectProcessor : SceneBehaviour
     public bool CanReconnect = true;
 
     // Attempts in the first series, and after "Retry".
-    int _firstReconnectTime;
-    int _secondReconnectTime;
+    int firstReconnectTime;
+    int secondReconnectTime;
 
-    double _lastReconnectTime;
-    bool _canReconnect; // the timer runs
+    double lastReconnectTime;
+    bool canReconnect; // the timer runs
     bool hasPaused;
 
     public bool ReconnectFailedAndOver { get; set; }
@@ -51,21 +51,21 @@ public class DisconnectProcessor : SceneBehaviour
             """);
     }
 
-    public void Reset() => (Reconnecting, MaxReconnectCount, ReconnectCount) = (false, _firstReconnectTime, 0);
+    public void Reset() => (Reconnecting, MaxReconnectCount, ReconnectCount) = (false, firstReconnectTime, 0);
 
     /// <summary>Starts a series of attempts, the first one in the next frame.</summary>
-    public void StartRecoonect() => (_lastReconnectTime, _canReconnect) = (double.NegativeInfinity, true);
+    public void StartRecoonect() => (lastReconnectTime, canReconnect) = (double.NegativeInfinity, true);
 
     public void StopReconnect()
     {
         Reset();
-        _canReconnect = false;
+        canReconnect = false;
     }
 
     /// <summary>Makes one attempt. A failure isn't reported; the next attempt follows.</summary>
     public void Reconnect()
     {
-        (_lastReconnectTime, Reconnecting) = (Time.RealSinceStartup, true);
+        (lastReconnectTime, Reconnecting) = (Time.RealSinceStartup, true);
         Log.Info("Begin Reconnecting");
         if (!GameRoomMgr.Inst.IsInBattle)
         {
@@ -109,7 +109,7 @@ public class DisconnectProcessor : SceneBehaviour
         }
 
         var tuning = NexoParams.GetParams();
-        (_firstReconnectTime, _secondReconnectTime) = (tuning.FirstReconnectTime, tuning.SecondReconnectTime);
+        (firstReconnectTime, secondReconnectTime) = (tuning.FirstReconnectTime, tuning.SecondReconnectTime);
         Reset();
         NexoPlugin.OnJoinedRoomEvent += OnJoinedRoomEvent;
         NexoPlugin.OnLeftRoomEvent += OnLeftRoomEvent;
@@ -120,7 +120,7 @@ public class DisconnectProcessor : SceneBehaviour
 
     protected override void OnUpdate()
     {
-        if (_canReconnect && Time.RealSinceStartup - _lastReconnectTime > ReconnectInterval) Reconnect();
+        if (canReconnect && Time.RealSinceStartup - lastReconnectTime > ReconnectInterval) Reconnect();
     }
 
     protected override void OnDestroyed()
@@ -174,8 +174,8 @@ public class DisconnectProcessor : SceneBehaviour
 
     void EndSeries()
     {
-        _canReconnect = false;
-        if (MaxReconnectCount != _secondReconnectTime)
+        canReconnect = false;
+        if (MaxReconnectCount != secondReconnectTime)
         {
             PopPage_WifiBrokenProxy.Show("ReconnectFailed", "Retry", Retry);
             return;
@@ -189,7 +189,7 @@ public class DisconnectProcessor : SceneBehaviour
 
     void Retry()
     {
-        (MaxReconnectCount, ReconnectCount) = (_secondReconnectTime, 0);
+        (MaxReconnectCount, ReconnectCount) = (secondReconnectTime, 0);
         StartRecoonect();
     }
 
@@ -208,7 +208,7 @@ public class DisconnectProcessor : SceneBehaviour
 
     void Unsubscribe()
     {
-        _canReconnect = false;
+        canReconnect = false;
         NexoPlugin.OnJoinedRoomEvent -= OnJoinedRoomEvent;
         NexoPlugin.OnLeftRoomEvent -= OnLeftRoomEvent;
         NexoPlugin.OnNexoJoinRoomFailedEvent -= OnNexoJoinRoomFailedEvent;

@@ -3,16 +3,16 @@ namespace Zarn;
 /// <summary>The battle's clock, which scripts start and stop. It counts whole seconds and stops during cutscenes.</summary>
 public class FightTimeMgr : SceneBehaviour
 {
-    static FightTimeMgr? _instance;
+    static FightTimeMgr? instance;
 
     float timeSnippet; // of the second that runs
     bool timing;
 
-    public static bool Exist => _instance.Exists();
+    public static bool Exist => instance.Exists();
 
     /// <summary>The clock, created on first access.</summary>
     public static FightTimeMgr Inst =>
-        _instance.OrNull() ?? WorldObject.FindComponent<FightTimeMgr>().OrNull() ?? new WorldObject(nameof(FightTimeMgr)).AddComponent<FightTimeMgr>();
+        instance.OrNull() ?? WorldObject.FindComponent<FightTimeMgr>().OrNull() ?? new WorldObject(nameof(FightTimeMgr)).AddComponent<FightTimeMgr>();
 
     // Seconds.
     public float GameTime { get; private set; }
@@ -36,7 +36,7 @@ public class FightTimeMgr : SceneBehaviour
 
     public bool IsTimeOut() => LimitTime > 0 && LimitTime <= GameTime;
 
-    protected override void OnCreated() => _instance = this;
+    protected override void OnCreated() => instance = this;
 
     /// <summary>Advances the clock by at most one second per frame. After a long frame, the next ones catch up.</summary>
     protected override void OnUpdate()

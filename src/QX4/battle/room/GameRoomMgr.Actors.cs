@@ -7,7 +7,7 @@ namespace Nexo;
 // What the room says about its players.
 public partial class GameRoomMgr
 {
-    readonly Dictionary<int, PlayerEnterGameBriefInfo> _playerEnterGameBriefInfoDic = [];
+    readonly Dictionary<int, PlayerEnterGameBriefInfo> playerEnterGameBriefInfoDic = [];
 
     /// <summary>The loading state of each player by user id, as last sent by the room. The loading page shows it.</summary>
     public Dictionary<string, bool>? PlayerLoadingStates;
@@ -16,7 +16,7 @@ public partial class GameRoomMgr
     public Table[]? ActorsProperties { get; set; }
 
     /// <summary>The planes and coats with which the players entered, by hash code.</summary>
-    public Dictionary<int, PlayerEnterGameBriefInfo> PlayerEnterGameBriefInfoDic => _playerEnterGameBriefInfoDic;
+    public Dictionary<int, PlayerEnterGameBriefInfo> PlayerEnterGameBriefInfoDic => playerEnterGameBriefInfoDic;
 
     /// <summary>The local player's table; empty when there is none.</summary>
     Table MyActor => ActorsProperties?.FirstOrDefault(IsMine) ?? [];
@@ -36,7 +36,7 @@ public partial class GameRoomMgr
     /// <param name="validCoatId">0 when the plane is valid.</param>
     public bool VerifyPlayerPlane(int hashCode, int planeId, int activePlaneIndex, out int validPlaneId, out int validCoatId)
     {
-        var entered = _playerEnterGameBriefInfoDic.GetValueOrDefault(hashCode);
+        var entered = playerEnterGameBriefInfoDic.GetValueOrDefault(hashCode);
         int? At(int[]? ids) => ids != null && (uint)activePlaneIndex < ids.Length ? ids[activePlaneIndex] : null;
 
         validPlaneId = At(entered?.PlaneIds) ?? planeId;
@@ -49,14 +49,14 @@ public partial class GameRoomMgr
     void ReadActors(Table[]? actors)
     {
         ActorsProperties = actors;
-        _playerEnterGameBriefInfoDic.Clear();
+        playerEnterGameBriefInfoDic.Clear();
         foreach (var actor in actors ?? [])
         {
             if (actor.ContainsKey(CloudMsgKey.HashCode))
             {
                 var hashCode = actor.GetInt(CloudMsgKey.HashCode);
                 HashCodeMgr.Update(hashCode, actor.SafeGet<string>(CloudMsgKey.UserId) ?? "");
-                _playerEnterGameBriefInfoDic[hashCode] = new(actor.SafeGet<int[]>(CloudMsgKey.PlaneIds), actor.SafeGet<int[]>(CloudMsgKey.CoatIds));
+                playerEnterGameBriefInfoDic[hashCode] = new(actor.SafeGet<int[]>(CloudMsgKey.PlaneIds), actor.SafeGet<int[]>(CloudMsgKey.CoatIds));
             }
 
             if (IsMine(actor) && actor.ContainsKey(CloudMsgKey.Camp)) MyCamp = (Camp)actor.GetInt(CloudMsgKey.Camp);

@@ -10,7 +10,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     const string BattleScene = "Level4";
     const float LoadingPageSeconds = 30; // the longest that it may hold up a battle
 
-    Dictionary<byte, object?> _gameProperties = [];
+    Dictionary<byte, object?> gameProperties = [];
 
     public GameMode GameMode;
     public TerrainName TerrainName;
@@ -44,7 +44,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     public bool LoadingSceneUnloaded;
 
     /// <summary>The room's properties for this battle, by <see cref="CloudMsgKey"/>.</summary>
-    public Dictionary<byte, object?> GameProperties => _gameProperties;
+    public Dictionary<byte, object?> GameProperties => gameProperties;
 
     /// <summary>True once the battle is loaded and the loading page is closed.</summary>
     public bool FinishLoadBattlefield { get; set; }
@@ -65,16 +65,16 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     public IEnumerator StartLoadBattlefield(Dictionary<byte, object?> payload)
     {
         RoomName = RoomClient.Room?.Name ?? RoomName;
-        _gameProperties = payload.SafeGet<Dictionary<byte, object?>>(CloudMsgKey.GroupProperties) ?? [];
+        gameProperties = payload.SafeGet<Dictionary<byte, object?>>(CloudMsgKey.GroupProperties) ?? [];
         ReadActors(payload.SafeGet<Dictionary<byte, object?>[]>(CloudMsgKey.ActorProperties));
-        TerrainName = _gameProperties.GetEnum(CloudMsgKey.Terrain, TerrainName.HD);
-        GameMode = _gameProperties.GetEnum(CloudMsgKey.GameMode, GameMode.SURVIVAL);
-        WeatherId = _gameProperties.GetInt(CloudMsgKey.WeatherId);
-        RoomLevel = _gameProperties.GetInt(CloudMsgKey.RoomLevel);
-        MaxGameTime = _gameProperties.GetInt(CloudMsgKey.GameTime) * 1000;
-        OvertimeTime = _gameProperties.GetInt(CloudMsgKey.OvertimeTime) * 1000;
+        TerrainName = gameProperties.GetEnum(CloudMsgKey.Terrain, TerrainName.HD);
+        GameMode = gameProperties.GetEnum(CloudMsgKey.GameMode, GameMode.SURVIVAL);
+        WeatherId = gameProperties.GetInt(CloudMsgKey.WeatherId);
+        RoomLevel = gameProperties.GetInt(CloudMsgKey.RoomLevel);
+        MaxGameTime = gameProperties.GetInt(CloudMsgKey.GameTime) * 1000;
+        OvertimeTime = gameProperties.GetInt(CloudMsgKey.OvertimeTime) * 1000;
         FinishLoadBattlefield = false;
-        ExtractMiscRoomProperties(_gameProperties);
+        ExtractMiscRoomProperties(gameProperties);
         StartGame();
         while (!CanLoadBattlefield) yield return null;
 
@@ -142,7 +142,7 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     public void Reset()
     {
         Rematch();
-        _playerEnterGameBriefInfoDic.Clear();
+        playerEnterGameBriefInfoDic.Clear();
         (CanLoadBattlefield, RoomName, NeedReloadTerrainScene, FinishLoadBattlefield) = (true, "", false, false);
     }
 

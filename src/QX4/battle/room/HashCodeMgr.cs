@@ -3,8 +3,8 @@ namespace Zarn;
 /// <summary>The hash codes that identify units in a battle. The room assigns those of players, this class all others.</summary>
 public static class HashCodeMgr
 {
-    static readonly Dictionary<string, int> _userIdHashCode = [];
-    static readonly Dictionary<int, string> _hashCodeUserId = [];
+    static readonly Dictionary<string, int> userIdHashCode = [];
+    static readonly Dictionary<int, string> hashCodeUserId = [];
 
     /// <summary>The local player's hash code; 0 until a battle is prepared.</summary>
     public static int PlayerHashCode { get; set; }
@@ -14,10 +14,10 @@ public static class HashCodeMgr
     /// <summary>The hash code of a user, created if necessary.</summary>
     public static int GetHashCode(string userId)
     {
-        if (_userIdHashCode.TryGetValue(userId, out var known)) return known;
+        if (userIdHashCode.TryGetValue(userId, out var known)) return known;
 
         var hashCode = TextHash(userId);
-        while (hashCode == 0 || _hashCodeUserId.ContainsKey(hashCode)) hashCode = unchecked(hashCode + Rng.Range(1, int.MaxValue));
+        while (hashCode == 0 || hashCodeUserId.ContainsKey(hashCode)) hashCode = unchecked(hashCode + Rng.Range(1, int.MaxValue));
         Register(hashCode, userId);
         return hashCode;
     }
@@ -42,12 +42,12 @@ public static class HashCodeMgr
     [ResetState]
     static void Clear()
     {
-        _userIdHashCode.Clear();
-        _hashCodeUserId.Clear();
+        userIdHashCode.Clear();
+        hashCodeUserId.Clear();
         PlayerHashCode = 0;
     }
 
-    static void Register(int hashCode, string userId) => (_userIdHashCode[userId], _hashCodeUserId[hashCode]) = (hashCode, userId);
+    static void Register(int hashCode, string userId) => (userIdHashCode[userId], hashCodeUserId[hashCode]) = (hashCode, userId);
 
     /// <summary>A text's hash that is the same on every machine, unlike .NET's own.</summary>
     static int TextHash(string text) => text.Aggregate(0, (hash, letter) => unchecked(hash * 31 + letter));

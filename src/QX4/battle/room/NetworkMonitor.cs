@@ -9,20 +9,20 @@ public class NetworkMonitor : SceneBehaviour
 
     static readonly ScriptTable page = new(Page, $"page.{Page}");
 
-    int _disconnectedFrame; // 0 while there is a network
+    int disconnectedFrame; // 0 while there is a network
     LuaTable? question;
 
     protected override void OnUpdate()
     {
         if (Utility.InternetReachabe)
         {
-            _disconnectedFrame = 0;
+            disconnectedFrame = 0;
             page.Tell("HideWithName", Page);
             return;
         }
 
-        if (_disconnectedFrame == 0) _disconnectedFrame = Time.FrameCount;
-        if (Time.FrameCount > _disconnectedFrame + 1) page.Tell("ShowPage", question ??= MakeQuestion());
+        if (disconnectedFrame == 0) disconnectedFrame = Time.FrameCount;
+        if (Time.FrameCount > disconnectedFrame + 1) page.Tell("ShowPage", question ??= MakeQuestion());
     }
 
     static LuaTable MakeQuestion() => (LuaTable)LunoEnvManager.Inst.Env.Run($$"""

@@ -13,7 +13,7 @@ public class UnitManager : SceneBehaviour
 
     const int DroneCarrierCoreSlot = 6;
 
-    bool _isDestroy;
+    bool isDestroy;
 
     /// <summary>The unit's behaviour. It is selected when the unit is first built, by its type and by who controls it, and then kept.</summary>
     [Stored] public UnitActionBase? Action;
@@ -135,7 +135,7 @@ public class UnitManager : SceneBehaviour
     /// <summary>Destroys the unit, unless it is destroyed already.</summary>
     public void DestroyUnit(Dictionary<byte, object?>? unitData = null)
     {
-        if (_isDestroy) return;
+        if (isDestroy) return;
         InitUnitManager(unitData);
         try
         {
@@ -146,7 +146,7 @@ public class UnitManager : SceneBehaviour
         }
         finally
         {
-            (_isDestroy, CaptureFlag) = (true, false); // even if a listener throws, so that the kill is announced only once
+            (isDestroy, CaptureFlag) = (true, false); // even if a listener throws, so that the kill is announced only once
         }
     }
 
@@ -239,7 +239,7 @@ public class UnitManager : SceneBehaviour
         BattleContext.AddUnitToList(this);
         if (Keeper.Exists()) Keeper.BuildUnit(unitData, revive);
         if (Action.Exists()) Action.BuildUnit(unitData, revive);
-        _isDestroy = false;
+        isDestroy = false;
     }
 
     UnitActionBase? MakeAction() => (UnitManType, UnitType) switch

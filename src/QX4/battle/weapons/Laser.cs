@@ -12,12 +12,12 @@ public class Laser : SceneBehaviour
     public const float HideTime = 0.1f;
     public const float FollowTime = 2;
 
-    readonly Dictionary<byte, object?> _applyDamageParameters = new(13);
+    readonly Dictionary<byte, object?> applyDamageParameters = new(13);
     readonly RayHit[] hits = new RayHit[32];
     Transform? muzzle;
-    float _maxScaleZ;
-    bool _canReportDamage;
-    Sequence? _seq;
+    float maxScaleZ;
+    bool canReportDamage;
+    Sequence? seq;
 
     /// <summary>The x scale while it is visible.</summary>
     [Stored] public float maxScaleX = 10;
@@ -51,7 +51,7 @@ public class Laser : SceneBehaviour
             return;
         }
 
-        _canReportDamage = canReportDamage;
+        this.canReportDamage = canReportDamage;
         var (start, target) = (barrel.muzzleTrans, defender.ViewRoot());
         Transform.SetPose(start.Position, start.Rotation);
         var count = Physics.Raycast(start.Position, Mathx.Normalize(target.Position - start.Position), hits, distance, LayerMask);
@@ -70,8 +70,8 @@ public class Laser : SceneBehaviour
     /// <summary>Reports a hit. The room determines the damage.</summary>
     public void ApplyDamage(UnitManager attacker, UnitManager defender)
     {
-        if (!_canReportDamage) return;
-        var message = _applyDamageParameters;
+        if (!canReportDamage) return;
+        var message = applyDamageParameters;
         message.Put(CloudMsgKey.HashCode, defender.HashCode);
         message.Put(CloudMsgKey.DamageSource, (byte)DamageSource.Laser);
         message.Put(CloudMsgKey.AttackerHashCode, attacker.HashCode);
@@ -83,15 +83,15 @@ public class Laser : SceneBehaviour
     /// <summary>Shows the beam at the muzzle until it returns to its pool.</summary>
     public void Shoot(VirtualBarrel barrel, Transform target)
     {
-        if (_seq is { IsPlaying: true }) _seq.OnComplete(null).Complete();
+        if (seq is { IsPlaying: true }) seq.OnComplete(null).Complete();
         muzzle = barrel.muzzleTrans;
-        _maxScaleZ = Vector3.Distance(Transform.Position, target.Position) / laserLengthPerUnit + 2;
-        _seq = Tweens.Sequence().SetTarget(this).OnUpdate(FollowMuzzle).OnComplete(Recycle)
+        maxScaleZ = Vector3.Distance(Transform.Position, target.Position) / laserLengthPerUnit + 2;
+        seq = Tweens.Sequence().SetTarget(this).OnUpdate(FollowMuzzle).OnComplete(Recycle)
             .AppendCallback(SwitchOn)
-            .Append(Transform.TweenScale(new Vector3(maxScaleX, maxScaleX, _maxScaleZ), ShowTime).SetEase(showCurve))
+            .Append(Transform.TweenScale(new Vector3(maxScaleX, maxScaleX, maxScaleZ), ShowTime).SetEase(showCurve))
             .AppendInterval(KeepTime)
             .AppendCallback(SwitchOff)
-            .Append(Transform.TweenScale(new Vector3(0, 0, _maxScaleZ), HideTime).SetEase(hideCurve));
+            .Append(Transform.TweenScale(new Vector3(0, 0, maxScaleZ), HideTime).SetEase(hideCurve));
         UnitsAudioHelper.PlayClip("LaserCannonFire", muzzle.Position);
     }
 

@@ -10,9 +10,9 @@ public class RailGunProjectile : SceneBehaviour
 
     const string ShotCount = "FirstRailGunShoot";
 
-    readonly Dictionary<byte, object?> _applyDamageParameters = new(9);
-    UnitManager? _attacker;
-    bool _canReportDamage;
+    readonly Dictionary<byte, object?> applyDamageParameters = new(9);
+    UnitManager? attacker;
+    bool canReportDamage;
 
     /// <summary>A trigger with continuous collision detection. It is enabled only on the client that reports the hit.</summary>
     [Stored] public BoxCollider boxCollider;
@@ -37,7 +37,7 @@ public class RailGunProjectile : SceneBehaviour
     public void Fire(UnitManager attacker, Vector3 targetPos, bool canReportDamage)
     {
         CountShot();
-        (_attacker, _canReportDamage, TargetPos) = (attacker, canReportDamage, targetPos);
+        (this.attacker, this.canReportDamage, TargetPos) = (attacker, canReportDamage, targetPos);
         boxCollider.Enabled = canReportDamage;
         boxCollider.Size = new Vector3(ColliderSize);
         Enabled = true;
@@ -49,11 +49,11 @@ public class RailGunProjectile : SceneBehaviour
     /// <summary>Reports a hit. The room determines the damage.</summary>
     public void ApplyDamage(UnitManager targetUnitManager)
     {
-        if (!_canReportDamage) return;
-        var message = _applyDamageParameters;
+        if (!canReportDamage) return;
+        var message = applyDamageParameters;
         message.Put(CloudMsgKey.HashCode, targetUnitManager.HashCode);
         message.Put(CloudMsgKey.DamageSource, (byte)DamageSource.RailGun);
-        message.Put(CloudMsgKey.AttackerHashCode, _attacker.OrNull()?.HashCode ?? 0);
+        message.Put(CloudMsgKey.AttackerHashCode, attacker.OrNull()?.HashCode ?? 0);
         message.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
         message.Put(CloudMsgKey.FireId, FireId);
         message.Put(CloudMsgKey.ColliderSize, boxCollider.Size.X);
@@ -74,13 +74,13 @@ public class RailGunProjectile : SceneBehaviour
     {
         Transform.Position = Mathx.MoveTowards(Transform.Position, TargetPos, Speed * Time.Delta);
         if (!Mathx.Same(Transform.Position, TargetPos)) return;
-        if (!_canReportDamage) Explode(); // copies have no contacts, but the hit is to be seen on every client
+        if (!canReportDamage) Explode(); // copies have no contacts, but the hit is to be seen on every client
         Destroy();
     }
 
     protected override void OnTriggerEnter(Collider other)
     {
-        if (!Enabled || BattleManager.IsGameOver || (_attacker.Exists() && other.Transform.IsChildOf(_attacker.ViewRoot()))) return;
+        if (!Enabled || BattleManager.IsGameOver || (attacker.Exists() && other.Transform.IsChildOf(attacker.ViewRoot()))) return;
         var layer = other.WorldObject.Layer;
         if (layer != LayerMgr.Layer_PZFightUnit && layer != LayerMgr.Layer_Terrain && layer != LayerMgr.Layer_Building) return;
         if (UnitManager.GetUnitManager(other).OrNull() is not { } unit || !unit.IsSpaceElevator()) return;

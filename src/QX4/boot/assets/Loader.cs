@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>Loads content from the package by short names. Missing content gives null.</summary>
 public static partial class Loader
 {
-    static readonly List<IDisposable> _handles = []; // they keep what was loaded until the scripts let go of all at once
+    static readonly List<IDisposable> handles = []; // they keep what was loaded until the scripts let go of all at once
 
     /// <summary>Loads the component on a template's root. It is not a copy.</summary>
     /// <param name="assetName">A full key.</param>
@@ -33,33 +33,33 @@ public static partial class Loader
     /// <summary>Releases everything that was loaded so far. It is unloaded with the next clean-up, unless it is in use or loaded again by then.</summary>
     internal static void CloseHandles()
     {
-        foreach (var handle in _handles) handle.Dispose();
-        _handles.Clear();
+        foreach (var handle in handles) handle.Dispose();
+        handles.Clear();
     }
 
     /// <summary>Unloads all assets, even those in use: the next load reads the file again.</summary>
     public static void ForceUnloadAllAssets()
     {
         Log.Warning("ForceUnloadAllAssets");
-        _handles.Clear();
+        handles.Clear();
         Assets.UnloadAll();
     }
 
     [ResetState]
-    static void Reset() => _handles.Clear();
+    static void Reset() => handles.Clear();
 
     static T? LoadAsset<T>(string key, bool logError = true) where T : EngineObject
     {
         if (!logError && !HasAsset(key)) return null;
         var handle = Assets.Load<T>(key);
-        _handles.Add(handle);
+        handles.Add(handle);
         return handle.Asset;
     }
 
     static EngineObject? LoadAsset(string key, Type type)
     {
         var handle = Assets.Load(key, type);
-        _handles.Add(handle);
+        handles.Add(handle);
         return handle.Asset;
     }
 

@@ -8,7 +8,7 @@ public static class RuntimeGameConfigMgr
     /// <summary>The setting that names the Google Play package of the game's second edition.</summary>
     const string SecondEditionSetting = "app.secondEditionId";
 
-    static readonly Dictionary<string, string> _identifierChannelMap = new()
+    static readonly Dictionary<string, string> identifierChannelMap = new()
     {
         ["com.zarnapps.qx4.x"] = "official",
         ["com.zarnapps.qx4.google"] = "GooglePlay_Zarn",
@@ -41,7 +41,7 @@ public static class RuntimeGameConfigMgr
     static void SetUpChannelId()
     {
         if (GameConfig.SetupChannelId()) return;
-        if (_identifierChannelMap.TryGetValue(Host.AppId, out var channel))
+        if (identifierChannelMap.TryGetValue(Host.AppId, out var channel))
             GameConfig.ChannelId = channel;
         else if (Host.AppId == Settings.Text(SecondEditionSetting))
             GameConfig.ChannelId = "GooglePlay_Zarn";

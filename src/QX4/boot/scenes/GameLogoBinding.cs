@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>Selects the game's logo by store and language.</summary>
 public sealed class GameLogoBinding : SceneBehaviour
 {
-    static readonly Dictionary<string, Vector2> LogoSizeCache = new()
+    static readonly Dictionary<string, Vector2> logoSizeCache = new()
     {
         ["loading_logo_EN_Orvane"] = new(677, 296),
         ["loading_logo_Google_ZH"] = new(660, 248),
@@ -25,7 +25,7 @@ public sealed class GameLogoBinding : SceneBehaviour
         var isOrvane = GameConfigExtensions.IsAdmobChannel() || GameConfig.Platform == Platform.Amazon;
         var name = isOrvane ? "loading_logo_EN_Orvane" : ChooseName();
         Logo.RectTransform.AnchoredPosition = isOrvane ? admobPosition : originPosition;
-        Logo.RectTransform.SizeDelta = LogoSizeCache[name];
+        Logo.RectTransform.SizeDelta = logoSizeCache[name];
         Logo.Texture = Assets.BuiltIn<Texture>($"Logo/{name}");
     }
 

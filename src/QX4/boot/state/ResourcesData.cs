@@ -8,8 +8,8 @@ public sealed class ResourcesData : DataAsset
 {
     const int JunkInsertStep = 3; // bytes between two that mean nothing
 
-    static readonly byte[] ReverseShuffle = [7, 12, 3, 18, 0, 15, 9, 5, 11, 1, 16, 4, 19, 8, 13, 2, 17, 6, 14, 10];
-    static readonly byte[] XorStream = [0x5B, 0x1E, 0xC7, 0x32, 0x88, 0x4D, 0xF1, 0x69, 0xA4, 0x0F];
+    static readonly byte[] reverseShuffle = [7, 12, 3, 18, 0, 15, 9, 5, 11, 1, 16, 4, 19, 8, 13, 2, 17, 6, 14, 10];
+    static readonly byte[] xorStream = [0x5B, 0x1E, 0xC7, 0x32, 0x88, 0x4D, 0xF1, 0x69, 0xA4, 0x0F];
 
     [Stored] StringStringDictionary StringData = [];
 
@@ -51,12 +51,12 @@ public sealed class ResourcesData : DataAsset
     }
 
     /// <summary>The length of the full blocks. Only these are shuffled.</summary>
-    static int FullBlocks(byte[] bytes) => bytes.Length - bytes.Length % ReverseShuffle.Length;
+    static int FullBlocks(byte[] bytes) => bytes.Length - bytes.Length % reverseShuffle.Length;
 
-    static int PlaceOf(int i) => i - i % ReverseShuffle.Length + ReverseShuffle[i % ReverseShuffle.Length];
+    static int PlaceOf(int i) => i - i % reverseShuffle.Length + reverseShuffle[i % reverseShuffle.Length];
 
     static void Xor(byte[] bytes)
     {
-        for (var i = 0; i < bytes.Length; i++) bytes[i] ^= XorStream[i % XorStream.Length];
+        for (var i = 0; i < bytes.Length; i++) bytes[i] ^= xorStream[i % xorStream.Length];
     }
 }

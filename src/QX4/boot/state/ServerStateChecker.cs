@@ -25,7 +25,7 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
     /// <summary>Receives the list of game servers from each reply that contains one.</summary>
     public Action<JToken>? OnServerUrlUpdate;
 
-    VersionState? _versionState;
+    VersionState? versionState;
 
     /// <summary>The state service's address, from the setting "server.state". Without it, no requests are sent.</summary>
     [AllowNull]
@@ -85,8 +85,8 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
     /// <summary>True if the last reply offered a newer client. Also returns its address, and whether the update is mandatory.</summary>
     public bool IsVersionUpgrade(out bool mandatory, out string? url)
     {
-        (mandatory, url) = (_versionState?.Mandatory ?? false, _versionState?.Url);
-        return _versionState?.Upgrade ?? false;
+        (mandatory, url) = (versionState?.Mandatory ?? false, versionState?.Url);
+        return versionState?.Upgrade ?? false;
     }
 
     public string? GetApiKey(string key) => ApiKeys?.GetValueOrDefault(key);
@@ -173,7 +173,7 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
                 OnServerUrlUpdate?.Invoke(url);
             }
 
-            _versionState = reply.VersionState ?? _versionState;
+            versionState = reply.VersionState ?? versionState;
             (AssetCDN, AssetVersion, ApiKeys) = (reply.AssetCDN, reply.AssetVersion, reply.ApiKeys);
         }
         catch (Exception error)

@@ -151,7 +151,7 @@ public sealed class AssetUpdateStep : DefaultAssetUpdateStep
     {
         DemandConfirmPage();
         var answer = new TaskCompletionSource<bool>();
-        ConfirmPageProxy.Show(title, message, left, () => answer.TrySetResult(false), right, () => answer.TrySetResult(true), closeVisible: false, cancelalbe: false);
+        ConfirmPageProxy.Show(title, message, left, () => answer.TrySetResult(false), right, () => answer.TrySetResult(true), closeVisible: false, cancelable: false);
         return answer.Task;
     }
 

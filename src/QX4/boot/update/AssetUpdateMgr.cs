@@ -5,25 +5,25 @@ namespace Zarn;
 /// <summary>Updates the asset package before anything is loaded from it. An <see cref="IAssetUpdateStep"/> communicates with the player.</summary>
 public sealed class AssetUpdateMgr
 {
-    readonly StateMachine _stateMachine;
+    readonly StateMachine stateMachine;
 
     public AssetUpdateMgr(IAssetUpdateStep step)
     {
-        _stateMachine = new StateMachine(this);
-        _stateMachine.AddNode<FsmInitApp>();
-        _stateMachine.AddNode<FsmCheckServerState>();
-        _stateMachine.AddNode<FsmUpdatePackageVersion>();
-        _stateMachine.AddNode<FsmUpdatePackageManifest>();
-        _stateMachine.AddNode<FsmClearPackageCache>();
-        _stateMachine.AddNode<FsmCreateDownloader>();
-        _stateMachine.AddNode<FsmDownloadFiles>();
-        _stateMachine.AddNode<FsmDownloadOver>();
-        _stateMachine.AddNode<FsmAssetUpdateDone>();
-        foreach (var node in _stateMachine.GetNodes()) ((AssetUpdateStateNode)node).Step = step;
+        stateMachine = new StateMachine(this);
+        stateMachine.AddNode<FsmInitApp>();
+        stateMachine.AddNode<FsmCheckServerState>();
+        stateMachine.AddNode<FsmUpdatePackageVersion>();
+        stateMachine.AddNode<FsmUpdatePackageManifest>();
+        stateMachine.AddNode<FsmClearPackageCache>();
+        stateMachine.AddNode<FsmCreateDownloader>();
+        stateMachine.AddNode<FsmDownloadFiles>();
+        stateMachine.AddNode<FsmDownloadOver>();
+        stateMachine.AddNode<FsmAssetUpdateDone>();
+        foreach (var node in stateMachine.GetNodes()) ((AssetUpdateStateNode)node).Step = step;
     }
 
     public void Start() => Start((int)PackageMode.Online);
 
     /// <param name="playMode">A <see cref="PackageMode"/>.</param>
-    public void Start(int playMode) => _stateMachine.Run<FsmInitApp>(playMode);
+    public void Start(int playMode) => stateMachine.Run<FsmInitApp>(playMode);
 }

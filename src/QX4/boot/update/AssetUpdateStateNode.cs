@@ -15,7 +15,7 @@ public abstract class AssetUpdateStateNode : StateNode
     protected void RetryOrQuit(bool retry, object? param = null)
     {
         if (retry)
-            _machine.ChangeState(GetType(), param);
+            machine.ChangeState(GetType(), param);
         else
             Engine.Quit();
     }

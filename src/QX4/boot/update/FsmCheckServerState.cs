@@ -20,9 +20,9 @@ public sealed class FsmCheckServerState : AssetUpdateStateNode
         }
 
         if (goesOn)
-            _machine.ChangeState<FsmUpdatePackageVersion>();
+            machine.ChangeState<FsmUpdatePackageVersion>();
         else
-            _machine.ChangeState<FsmCheckServerState>();
+            machine.ChangeState<FsmCheckServerState>();
     }
 
     /// <summary>Checks the server's state. False if the player went for a newer client; the step then asks again.</summary>

@@ -17,6 +17,6 @@ public sealed class FsmClearPackageCache : AssetUpdateStateNode
         }
 
         await Step.PostprocessClearPackage();
-        _machine.ChangeState<FsmAssetUpdateDone>();
+        machine.ChangeState<FsmAssetUpdateDone>();
     }
 }

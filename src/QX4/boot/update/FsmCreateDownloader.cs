@@ -14,13 +14,13 @@ public sealed class FsmCreateDownloader : AssetUpdateStateNode
         if (downloader.FileCount == 0)
         {
             Log.Info("没有需要更新的文件,直接进入下载完成状态!");
-            _machine.ChangeState<FsmDownloadOver>();
+            machine.ChangeState<FsmDownloadOver>();
             return;
         }
 
         Log.Info($"发现{downloader.FileCount}个文件需要下载!");
         if (await Step.AssetDownloadPrompt(downloader.MissingBytes))
-            _machine.ChangeState<FsmDownloadFiles>((update, downloader));
+            machine.ChangeState<FsmDownloadFiles>((update, downloader));
         else
             Engine.Quit();
     }

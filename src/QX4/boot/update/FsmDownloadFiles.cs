@@ -18,12 +18,12 @@ public sealed class FsmDownloadFiles : AssetUpdateStateNode
         {
             Log.Exception(error);
             if (await Step.DownloadAssetFilesFailed(error.Message))
-                _machine.ChangeState<FsmCreateDownloader>(update); // for what is still missing
+                machine.ChangeState<FsmCreateDownloader>(update); // for what is still missing
             else
                 Engine.Quit();
             return;
         }
 
-        _machine.ChangeState<FsmDownloadOver>();
+        machine.ChangeState<FsmDownloadOver>();
     }
 }

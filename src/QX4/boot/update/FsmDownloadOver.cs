@@ -9,7 +9,7 @@ public sealed class FsmDownloadOver : AssetUpdateStateNode
         var (local, version) = (package.Version, ResourcePackageUtils.PackageVersion!);
         if (package.Mode == PackageMode.Simulated || local == version)
         {
-            _machine.ChangeState<FsmAssetUpdateDone>();
+            machine.ChangeState<FsmAssetUpdateDone>();
             return;
         }
 
@@ -22,7 +22,7 @@ public sealed class FsmDownloadOver : AssetUpdateStateNode
         {
             Log.Exception(error);
             if (await Step.UpdatePackageManifestFailed(error.Message))
-                _machine.ChangeState<FsmUpdatePackageManifest>(); // a file that got lost since its download is fetched again
+                machine.ChangeState<FsmUpdatePackageManifest>(); // a file that got lost since its download is fetched again
             else
                 Engine.Quit();
             return;
@@ -30,6 +30,6 @@ public sealed class FsmDownloadOver : AssetUpdateStateNode
 
         Log.Info($"更新清单文件之后的清单版本:{package.Version}");
         await Step.UpdatePackageManifestSuccess(local, version);
-        _machine.ChangeState<FsmClearPackageCache>();
+        machine.ChangeState<FsmClearPackageCache>();
     }
 }

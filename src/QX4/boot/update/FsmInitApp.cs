@@ -9,7 +9,7 @@ public sealed class FsmInitApp : AssetUpdateStateNode
         await Frames.Next(); // the boot scene's start-up hooks come first
         Assets.Package = Open((int)param!);
         Log.Info($"当前资源版本:{Assets.Package.Version}");
-        if (await Step.PackageInitSuccess()) _machine.ChangeState<FsmCheckServerState>();
+        if (await Step.PackageInitSuccess()) machine.ChangeState<FsmCheckServerState>();
     }
 
     static AssetPackage Open(int playMode)

@@ -19,6 +19,6 @@ public sealed class FsmUpdatePackageManifest : AssetUpdateStateNode
             return;
         }
 
-        _machine.ChangeState<FsmCreateDownloader>(update);
+        machine.ChangeState<FsmCreateDownloader>(update);
     }
 }

@@ -26,7 +26,7 @@ public sealed class FsmUpdatePackageVersion : AssetUpdateStateNode
             return;
         }
 
-        _machine.ChangeState<FsmUpdatePackageManifest>();
+        machine.ChangeState<FsmUpdatePackageManifest>();
     }
 
     /// <summary>

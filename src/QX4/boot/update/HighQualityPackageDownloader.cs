@@ -9,7 +9,7 @@ public sealed class HighQualityPackageDownloader : MonoSingletonAC<HighQualityPa
     const int ResumeThreshold = 5000; // bytes; larger files go on where they stopped
     const float MostWhileLoading = 0.99f;
 
-    PackageDownloader? _downloader;
+    PackageDownloader? downloader;
 
     /// <summary>True if all of them are on the device, or if there are none.</summary>
     public bool HasHighQualityPackage { get; private set; }
@@ -38,7 +38,7 @@ public sealed class HighQualityPackageDownloader : MonoSingletonAC<HighQualityPa
 
     public void StopDownload()
     {
-        if (Downloading) _downloader?.Cancel();
+        if (Downloading) downloader?.Cancel();
     }
 
     protected override void Construct()
@@ -58,9 +58,9 @@ public sealed class HighQualityPackageDownloader : MonoSingletonAC<HighQualityPa
         try
         {
             var speed = new SpeedMeter();
-            _downloader = CreateDownloader();
-            _downloader.Progressed += (_, _, _, bytes) => (DownloadSize, DownloadSpeed) = (bytes, (float)speed.Measure(bytes));
-            await _downloader.Run();
+            downloader = CreateDownloader();
+            downloader.Progressed += (_, _, _, bytes) => (DownloadSize, DownloadSpeed) = (bytes, (float)speed.Measure(bytes));
+            await downloader.Run();
             HasHighQualityPackage = true;
         }
         catch (Exception error)

@@ -13,7 +13,7 @@ public static partial class ResourcePackageUtils
     public static readonly DefaultDeliveryQueryServices DefaultDeliveryQueryServices = new();
     public static readonly GameQueryServices GameQueryServices = new();
 
-    static int _useCustomCdnForAssetUpdate = -1; // not read yet
+    static int useCustomCdnForAssetUpdate = -1; // not read yet
 
     /// <summary>The version to which the package is being updated.</summary>
     public static string? PackageVersion { get; set; }
@@ -29,14 +29,14 @@ public static partial class ResourcePackageUtils
     {
         get
         {
-            if (_useCustomCdnForAssetUpdate < 0) _useCustomCdnForAssetUpdate = ZarnPrefs.GetInt(UseCustomCdnForAssetUpdateKey);
-            return _useCustomCdnForAssetUpdate != 0;
+            if (useCustomCdnForAssetUpdate < 0) useCustomCdnForAssetUpdate = ZarnPrefs.GetInt(UseCustomCdnForAssetUpdateKey);
+            return useCustomCdnForAssetUpdate != 0;
         }
         set
         {
             if (value == UseCustomCdnForAssetUpdate) return;
-            _useCustomCdnForAssetUpdate = value ? 1 : 0;
-            ZarnPrefs.SetInt(UseCustomCdnForAssetUpdateKey, _useCustomCdnForAssetUpdate);
+            useCustomCdnForAssetUpdate = value ? 1 : 0;
+            ZarnPrefs.SetInt(UseCustomCdnForAssetUpdateKey, useCustomCdnForAssetUpdate);
             ZarnPrefs.Save();
         }
     }
@@ -102,5 +102,5 @@ public static partial class ResourcePackageUtils
     static partial Regex DatedVersion { get; }
 
     [ResetState]
-    static void Reset() => (_useCustomCdnForAssetUpdate, PackageVersion, AssetCDN) = (-1, null, null);
+    static void Reset() => (useCustomCdnForAssetUpdate, PackageVersion, AssetCDN) = (-1, null, null);
 }

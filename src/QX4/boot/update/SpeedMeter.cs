@@ -5,20 +5,20 @@ sealed class SpeedMeter
 {
     const double Interval = 0.25; // seconds
 
-    long? _lastDownloadBytes;
-    double _lastTime;
+    long? lastDownloadBytes;
+    double lastTime;
     double speed; // bytes a second
 
     public double Measure(long bytes)
     {
-        var seconds = Time.RealSinceStartup - _lastTime;
-        if (_lastDownloadBytes is { } last)
+        var seconds = Time.RealSinceStartup - lastTime;
+        if (lastDownloadBytes is { } last)
         {
             if (seconds < Interval) return speed;
             speed = Math.Max(0, (bytes - last) / seconds);
         }
 
-        (_lastDownloadBytes, _lastTime) = (bytes, Time.RealSinceStartup);
+        (lastDownloadBytes, lastTime) = (bytes, Time.RealSinceStartup);
         return speed;
     }
 }

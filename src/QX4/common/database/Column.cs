@@ -3,7 +3,7 @@ namespace SqliteORM;
 /// <summary>A column of a record, with its name, type and value.</summary>
 public sealed class Column(Type columnType, string columnName, object? value)
 {
-    readonly Property? _property = Property.Of(columnType, value);
+    readonly Property? property = Property.Of(columnType, value);
 
     public string ColumnName { get; } = columnName;
 
@@ -17,7 +17,7 @@ public sealed class Column(Type columnType, string columnName, object? value)
     /// <exception cref="NotSupportedException">No column can hold that type.</exception>
     public string TableType => IsPrimaryKey ? "INTEGER PRIMARY KEY" : To_TableType(ColumnType);
 
-    public object ColumnValue => _property?.Content ?? DBNull.Value;
+    public object ColumnValue => property?.Content ?? DBNull.Value;
 
     public static string To_TableType(Type type) => (type switch
     {

@@ -21,7 +21,7 @@ public abstract class Property
 /// <inheritdoc/>
 public class Property<T>(T? value = default) : Property
 {
-    bool _changing;
+    bool changing;
 
     public override object? Content => Value;
 
@@ -36,15 +36,15 @@ public class Property<T>(T? value = default) : Property
     /// <summary>Sets the value. Does nothing when it is called from the comparison itself.</summary>
     public virtual void SetValue(T? value)
     {
-        if (_changing) return;
-        _changing = true;
+        if (changing) return;
+        changing = true;
         try
         {
             if (IsValueDifferent(value)) Value = value;
         }
         finally
         {
-            _changing = false;
+            changing = false;
         }
     }
 }

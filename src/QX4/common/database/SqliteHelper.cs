@@ -15,7 +15,7 @@ public sealed partial class SqliteHelper
     /// <summary>Seconds that a statement waits for a file which another connection has locked. The game stands still meanwhile.</summary>
     const int LockSeconds = 1;
 
-    SqliteCommand? _dbCmd;
+    SqliteCommand? dbCmd;
 
     /// <summary>Opens the file, or creates it. If that fails, the error is logged and all statements fail.</summary>
     public SqliteHelper(string dbName)
@@ -66,9 +66,9 @@ public sealed partial class SqliteHelper
 
     public void CloseConnection()
     {
-        _dbCmd?.Dispose();
+        dbCmd?.Dispose();
         SqliteConnection?.Dispose();
-        (_dbCmd, SqliteConnection) = (null, null);
+        (dbCmd, SqliteConnection) = (null, null);
     }
 
     public bool HasTable(string tableName) => Count(QueryTableSql, ("@name", tableName)) == 1;
@@ -87,12 +87,12 @@ public sealed partial class SqliteHelper
     SqliteCommand Prepare(string sql, SqliteParameter[] parameters)
     {
         var connection = CheckConnect();
-        _dbCmd?.Dispose();
-        _dbCmd = connection.CreateCommand();
-        _dbCmd.CommandText = sql;
-        _dbCmd.Parameters.AddRange(parameters);
-        if (ShowSql) Log.Info($"sql : <b>{GetQueryFromCommand(_dbCmd)}</b>");
-        return _dbCmd;
+        dbCmd?.Dispose();
+        dbCmd = connection.CreateCommand();
+        dbCmd.CommandText = sql;
+        dbCmd.Parameters.AddRange(parameters);
+        if (ShowSql) Log.Info($"sql : <b>{GetQueryFromCommand(dbCmd)}</b>");
+        return dbCmd;
     }
 
     /// <summary>Decides whether a statement may run. Scripts write statements too, so databases that they attach have to lie in the data folder.</summary>

@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>Owns the connection to the local database that scripts share.</summary>
 public sealed class SqliteHelperMgr : MonoSingleton<SqliteHelperMgr>
 {
-    static SqliteHelper? _helper;
+    static SqliteHelper? helper;
 
     /// <summary>The connection, opened on first access. Wait for <see cref="SqliteDatabaseMgr.Completed"/> first.</summary>
     public static SqliteHelper Helper
@@ -13,7 +13,7 @@ public sealed class SqliteHelperMgr : MonoSingleton<SqliteHelperMgr>
         get
         {
             _ = InstAC; // closes it at the end
-            return _helper ??= new SqliteHelper(SqliteDatabaseMgr.DatabaseName);
+            return helper ??= new SqliteHelper(SqliteDatabaseMgr.DatabaseName);
         }
     }
 
@@ -24,12 +24,12 @@ public sealed class SqliteHelperMgr : MonoSingleton<SqliteHelperMgr>
 
     protected override void Release()
     {
-        if (_helper == null) return;
-        _helper.CloseConnection();
-        _helper = null;
+        if (helper == null) return;
+        helper.CloseConnection();
+        helper = null;
         Log.Info("Disconnect Sqlite");
     }
 
     [ResetState]
-    static void Reset() => _helper = null;
+    static void Reset() => helper = null;
 }

@@ -13,8 +13,8 @@ public static class Identifys
 
     const int LongestEditorId = 32;
 
-    static string? _deviceId;
-    static string? _installId;
+    static string? deviceId;
+    static string? installId;
 
     /// <summary>Provides a device id instead of the system's.</summary>
     public static Func<string?>? GetDeviceId;
@@ -37,8 +37,8 @@ public static class Identifys
     {
         get
         {
-            if (!string.IsNullOrEmpty(_deviceId)) return _deviceId;
-            if (Preferences.HasKey(DeviceIdKey)) return _deviceId = Preferences.GetString(DeviceIdKey).Replace("-", "");
+            if (!string.IsNullOrEmpty(deviceId)) return deviceId;
+            if (Preferences.HasKey(DeviceIdKey)) return deviceId = Preferences.GetString(DeviceIdKey).Replace("-", "");
 
             var id = GetDeviceId?.Invoke() is { Length: > 0 } given ? given : Host.DeviceId;
             id = id.Replace("-", "");
@@ -54,11 +54,11 @@ public static class Identifys
     {
         get
         {
-            if (!string.IsNullOrEmpty(_installId)) return _installId;
-            if (Preferences.HasKey(InstallIdKey)) return _installId = Preferences.GetString(InstallIdKey);
-            _installId = Guid.NewGuid().ToString("N");
-            Save(InstallIdKey, _installId);
-            return _installId;
+            if (!string.IsNullOrEmpty(installId)) return installId;
+            if (Preferences.HasKey(InstallIdKey)) return installId = Preferences.GetString(InstallIdKey);
+            installId = Guid.NewGuid().ToString("N");
+            Save(InstallIdKey, installId);
+            return installId;
         }
     }
 
@@ -69,7 +69,7 @@ public static class Identifys
     /// <param name="deviceId">Without dashes: the next start takes them out.</param>
     public static void SetDeviceId(string deviceId)
     {
-        _deviceId = deviceId;
+        Identifys.deviceId = deviceId;
         Save(DeviceIdKey, deviceId);
     }
 
@@ -85,5 +85,5 @@ public static class Identifys
 
     [ResetState]
     static void Reset() =>
-        (_deviceId, _installId, GetDeviceId, UserId, UserToken, ThirdPart, ThirdPartAccountId) = (null, null, null, null, null, null, null);
+        (deviceId, installId, GetDeviceId, UserId, UserToken, ThirdPart, ThirdPartAccountId) = (null, null, null, null, null, null, null);
 }

@@ -1,12 +1,12 @@
 /// <summary>Finds a writable folder for persistent files, and reads and writes them there.</summary>
 public static class PersistentDataUtils
 {
-    static List<string>? _persistentDataPaths;
+    static List<string>? persistentDataPaths;
 
     /// <summary>The preferred folder; null if no folder is writable.</summary>
     public static string? PersistentDataPath => PersistentDataPaths.FirstOrDefault();
 
-    static List<string> PersistentDataPaths => _persistentDataPaths ??= [.. Candidates().OfType<string>().Distinct()];
+    static List<string> PersistentDataPaths => persistentDataPaths ??= [.. Candidates().OfType<string>().Distinct()];
 
     /// <summary>The full path in the first folder that contains the file; null if none does.</summary>
     public static string? GetPersistentFile(string? relativePath)
@@ -96,5 +96,5 @@ public static class PersistentDataUtils
     }
 
     [ResetState]
-    static void Reset() => _persistentDataPaths = null;
+    static void Reset() => persistentDataPaths = null;
 }

@@ -15,8 +15,8 @@ public class UDownloader
     /// <summary>Raised with URL, bytes received, size of this download and bytes per second.</summary>
     public Action<string, long, long, float>? OnDownloadProgress;
 
-    long _lastUpdateTime;
-    long _lastReceivedBytes;
+    long lastUpdateTime;
+    long lastReceivedBytes;
 
     public float DownloadSpeed { get; private set; }
 
@@ -29,13 +29,13 @@ public class UDownloader
     {
         Release();
         (AsyncTask.Url, AsyncTask.SavePath, AsyncTask.Exception, AsyncTask.TotalBytes) = (url, savePath, null, 0);
-        AsyncTask.StartTime = _lastUpdateTime = Now;
+        AsyncTask.StartTime = lastUpdateTime = Now;
         AsyncTask.AsyncTaskState = AsyncTaskState.Prepare;
         try
         {
             AsyncTask.SavePath = savePath = LocalFiles.PathOf(savePath);
             if (fromTheBeginning) LocalFiles.Delete(savePath);
-            _lastReceivedBytes = AsyncTask.ReceivedBytes = File.Exists(savePath) ? new FileInfo(savePath).Length : 0;
+            lastReceivedBytes = AsyncTask.ReceivedBytes = File.Exists(savePath) ? new FileInfo(savePath).Length : 0;
             AsyncTask.HttpWebRequest = new HttpRequest(url) { SaveTo = savePath };
             AsyncTask.HttpWebRequest.Send().Forget();
         }
@@ -98,11 +98,11 @@ public class UDownloader
 
     void Measure()
     {
-        if (SecondsSince(_lastUpdateTime) <= SampleInterval) return;
-        var received = AsyncTask.ReceivedBytes - _lastReceivedBytes;
+        if (SecondsSince(lastUpdateTime) <= SampleInterval) return;
+        var received = AsyncTask.ReceivedBytes - lastReceivedBytes;
         if (received < 0) return;
         DownloadSpeed = (float)(received / SampleInterval);
-        (_lastUpdateTime, _lastReceivedBytes) = (Now, AsyncTask.ReceivedBytes);
+        (lastUpdateTime, lastReceivedBytes) = (Now, AsyncTask.ReceivedBytes);
     }
 
     void Fail(Exception error) => (AsyncTask.Exception, AsyncTask.AsyncTaskState) = (error, AsyncTaskState.Failed);

@@ -3,7 +3,7 @@ public class MyWaitForSecondsRealtime(float time) : Wait
 {
     const double NotWaiting = -1;
 
-    double m_WaitUntilTime = NotWaiting;
+    double waitUntilTime = NotWaiting;
 
     public float waitTime { get; set; } = time;
 
@@ -11,14 +11,14 @@ public class MyWaitForSecondsRealtime(float time) : Wait
     {
         get
         {
-            if (m_WaitUntilTime < 0) m_WaitUntilTime = Time.RealSinceStartup + waitTime;
-            if (Time.RealSinceStartup < m_WaitUntilTime) return true;
+            if (waitUntilTime < 0) waitUntilTime = Time.RealSinceStartup + waitTime;
+            if (Time.RealSinceStartup < waitUntilTime) return true;
             Reset();
             return false;
         }
     }
 
-    public void Reset() => m_WaitUntilTime = NotWaiting;
+    public void Reset() => waitUntilTime = NotWaiting;
 
     protected override bool IsOver(in WaitStart start) => !KeepWaiting;
 }

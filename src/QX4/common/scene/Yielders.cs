@@ -11,7 +11,7 @@ public static class Yielders
     public static readonly IEqualityComparer<float> FloatComparer =
         EqualityComparer<float>.Create(static (a, b) => MathF.Abs(a - b) <= 0.01f, static _ => 0);
 
-    static readonly Dictionary<float, WaitSeconds> WaitForSecondsYielders = new(100, FloatComparer);
+    static readonly Dictionary<float, WaitSeconds> waitForSecondsYielders = new(100, FloatComparer);
 
     /// <summary>Resumes after everything was drawn.</summary>
     public static Wait EndOfFrame => Count(Wait.EndOfFrame);
@@ -21,15 +21,15 @@ public static class Yielders
     /// <summary>Waits for some seconds of game time, which nearly stands still in a pause.</summary>
     public static WaitSeconds GetWaitForSeconds(float seconds)
     {
-        if (Enabled && WaitForSecondsYielders.TryGetValue(seconds, out var known)) return Count(known);
+        if (Enabled && waitForSecondsYielders.TryGetValue(seconds, out var known)) return Count(known);
         var wait = Count(new WaitSeconds(seconds));
-        if (Enabled) WaitForSecondsYielders.Add(seconds, wait);
+        if (Enabled) waitForSecondsYielders.Add(seconds, wait);
         return wait;
     }
 
     public static WaitRealSeconds GetWaitForSecondsRealtime(float seconds) => Count(new WaitRealSeconds(seconds));
 
-    public static void ClearWaitForSeconds() => WaitForSecondsYielders.Clear();
+    public static void ClearWaitForSeconds() => waitForSecondsYielders.Clear();
 
     static T Count<T>(T wait)
     {
@@ -44,6 +44,6 @@ public static class Yielders
     {
         Enabled = true;
         InternalCounter = 0;
-        WaitForSecondsYielders.Clear();
+        waitForSecondsYielders.Clear();
     }
 }

@@ -27,13 +27,13 @@ public static partial class ZarnExtensions
     public static Vector3 GetPostion(this Matrix4x4 matrix4X4) => matrix4X4.Translation;
 
     /// <summary>Sets position, rotation and scale in world space from a matrix.</summary>
-    public static void Matrix4x4(this Transform transfrom, Matrix4x4 matrix4X4)
+    public static void Matrix4x4(this Transform transform, Matrix4x4 matrix4X4)
     {
         if (!System.Numerics.Matrix4x4.Decompose(matrix4X4, out var scale, out var rotation, out var position)) // sheared: the nearest that a transform can be
             rotation = Mathx.LookRotation(matrix4X4.Z.AsVector3(), matrix4X4.Y.AsVector3());
 
-        transfrom.LocalScale = scale;
-        transfrom.SetPose(position, rotation);
+        transform.LocalScale = scale;
+        transform.SetPose(position, rotation);
     }
 
     /// <summary>The object's path from the root, with backslashes.</summary>

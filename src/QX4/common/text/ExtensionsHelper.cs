@@ -48,7 +48,7 @@ public static class ExtensionsHelper
         if (IsOfPlatform(type) || HasOwnText(type)) return ValueText.Of(obj);
 
         var text = new StringBuilder(type.Name).Append('\n');
-        foreach (var field in Fields(type, Own | BindingFlags.Instance).Where(field => field.Name.ToLowerInvariant() is not ("_inst" or "_instance")))
+        foreach (var field in Fields(type, Own | BindingFlags.Instance).Where(field => field.Name.ToLowerInvariant() is not ("inst" or "instance")))
             Append(field.Name, field.FieldType, () => field.GetValue(obj));
         foreach (var property in Properties(type, Own | BindingFlags.Instance).Where(property => property.Name.ToLowerInvariant() is not ("inst" or "instance")))
             Append(property.Name, property.PropertyType, () => property.GetValue(obj));

@@ -14,26 +14,26 @@ public static class TimeFormatter
     }
 
     /// <summary>The distance from a unit's word to its singular in the list of words.</summary>
-    const int offset = 4;
+    const int Offset = 4;
 
     const int Seconds = 3;
 
-    static readonly string[] TIME_UNIT = ["d", "h", "m", "s", "1d", "1h", "1m", "1s"];
-    static readonly string[] TIME_UNIT2 = ["DAY", "H", "MIN", "SEC", "1DAY", "1H", "1MIN", "1SEC"];
-    static readonly string[] TIME_UNIT3 = ["d_short", "h_short", "m_short", "s_short"];
+    static readonly string[] timeUnit = ["d", "h", "m", "s", "1d", "1h", "1m", "1s"];
+    static readonly string[] timeUnit2 = ["DAY", "H", "MIN", "SEC", "1DAY", "1H", "1MIN", "1SEC"];
+    static readonly string[] timeUnit3 = ["d_short", "h_short", "m_short", "s_short"];
 
-    static readonly string[] _time60str = [.. Enumerable.Range(0, 61).Select(number => $"{number:D2}")];
-
-    [KeptState("Filled again after each reset.")]
-    static string[] TimeUnit_Text = [];
+    static readonly string[] time60str = [.. Enumerable.Range(0, 61).Select(number => $"{number:D2}")];
 
     [KeptState("Filled again after each reset.")]
-    static string[] TimeUnit2_Text = [];
+    static string[] timeUnitText = [];
 
     [KeptState("Filled again after each reset.")]
-    static string[] TimeUnit3_Text = [];
+    static string[] timeUnit2Text = [];
 
-    static bool _unitLocalized;
+    [KeptState("Filled again after each reset.")]
+    static string[] timeUnit3Text = [];
+
+    static bool unitLocalized;
 
     /// <summary>Formats a duration with at most two neighbouring units, such as "1 day 2 hours".</summary>
     public static string FormatTime(double _totalSeconds, TimeUnitType tType)
@@ -55,9 +55,9 @@ public static class TimeFormatter
     public static string CombineTime(int time, int index, TimeUnitType type)
     {
         LocalizeUnit();
-        if (type == TimeUnitType.t3) return $"{time}{TimeUnit3_Text[index]}";
-        var words = type == TimeUnitType.t1 ? TimeUnit_Text : TimeUnit2_Text;
-        return $"{time}{LanguageManager.GetLanguageSpace()}{words[time == 1 ? index + offset : index]}";
+        if (type == TimeUnitType.t3) return $"{time}{timeUnit3Text[index]}";
+        var words = type == TimeUnitType.t1 ? timeUnitText : timeUnit2Text;
+        return $"{time}{LanguageManager.GetLanguageSpace()}{words[time == 1 ? index + Offset : index]}";
     }
 
     /// <summary>Formats seconds as "01:02:05". Hours can exceed 99.</summary>
@@ -91,7 +91,7 @@ public static class TimeFormatter
     {
         var total = Math.Max(0, (int)timer);
         var (minutes, seconds) = (total / 60, total % 60);
-        return $"{(minutes < _time60str.Length ? _time60str[minutes] : minutes.ToString())}:{_time60str[seconds]}";
+        return $"{(minutes < time60str.Length ? time60str[minutes] : minutes.ToString())}:{time60str[seconds]}";
     }
 
     public static int SecToMin(float seconds) => (int)MathF.Floor(seconds / 60);
@@ -99,14 +99,14 @@ public static class TimeFormatter
     /// <summary>Looks up the words for the units, once for each language.</summary>
     public static void LocalizeUnit()
     {
-        if (_unitLocalized) return;
-        (TimeUnit_Text, TimeUnit2_Text, TimeUnit3_Text) = (Localize(TIME_UNIT), Localize(TIME_UNIT2), Localize(TIME_UNIT3));
-        _unitLocalized = true;
+        if (unitLocalized) return;
+        (timeUnitText, timeUnit2Text, timeUnit3Text) = (Localize(timeUnit), Localize(timeUnit2), Localize(timeUnit3));
+        unitLocalized = true;
 
         static string[] Localize(string[] keys) => Array.ConvertAll(keys, LanguageManager.GetValue);
     }
 
     /// <summary>Looks up the words again, because the language has changed.</summary>
     [ResetState]
-    public static void Reset() => _unitLocalized = false;
+    public static void Reset() => unitLocalized = false;
 }

@@ -15,7 +15,7 @@ public static class TimeUtil
 
     public static readonly DateTime UNIX_START = DateTime.UnixEpoch;
 
-    static readonly GregorianCalendar _gregorianCalendar = new();
+    static readonly GregorianCalendar gregorianCalendar = new();
 
     /// <summary>Monday 00:00 of the week.</summary>
     public static DateTime GetMonday00(DateTime datetime) =>
@@ -47,7 +47,7 @@ public static class TimeUtil
     public static DateTime TimestampToLocalTime(double timestamp) => UNIX_START.AddSeconds(timestamp).ToLocalTime();
 
     /// <summary>The week number. Week 1 contains 1 January.</summary>
-    public static int WeekOfYear(DateTime dt) => _gregorianCalendar.GetWeekOfYear(dt, CalendarWeekRule.FirstDay, DayOfWeek.Monday);
+    public static int WeekOfYear(DateTime dt) => gregorianCalendar.GetWeekOfYear(dt, CalendarWeekRule.FirstDay, DayOfWeek.Monday);
 
     /// <summary>The timestamp at which a timestamp's week began in a time zone.</summary>
     public static long GetMondayTimestamp(double timestamp, double zoneOffsetSeconds)

@@ -3,22 +3,22 @@ using Zarn;
 /// <summary>Runs actions every frame, once after a delay, or at intervals. Newer ones run first. An action is identified by its delegate.</summary>
 public partial class Scheduler : MonoSingleton<Scheduler>
 {
-    readonly List<SchedulerInfo> _actions = [];
+    readonly List<SchedulerInfo> actions = [];
     int left; // entries that a running pass has not reached yet
 
     /// <summary>Runs an action after a delay and then at intervals.</summary>
     public void Run(Action action, float time, float rate, bool isIgnoreTimeScale = false) =>
-        _actions.Add(new SchedulerInfo { action = action, countDown = time, intervalTime = rate, isIgnoreTimeScale = isIgnoreTimeScale });
+        actions.Add(new SchedulerInfo { action = action, countDown = time, intervalTime = rate, isIgnoreTimeScale = isIgnoreTimeScale });
 
     public void RunOnce(Action? action, float time, bool isIgnoreTimeScale = false)
     {
-        if (action != null) _actions.Add(new SchedulerInfo { action = action, isOnce = true, countDown = time, isIgnoreTimeScale = isIgnoreTimeScale });
+        if (action != null) actions.Add(new SchedulerInfo { action = action, isOnce = true, countDown = time, isIgnoreTimeScale = isIgnoreTimeScale });
     }
 
     /// <summary>Runs an action every frame.</summary>
     public void RunUpdate(Action? action)
     {
-        if (action != null) _actions.Add(new SchedulerInfo { action = action, isUpdate = true });
+        if (action != null) actions.Add(new SchedulerInfo { action = action, isUpdate = true });
     }
 
     /// <summary>Stops the countdown until it is resumed.</summary>
@@ -26,9 +26,9 @@ public partial class Scheduler : MonoSingleton<Scheduler>
 
     public void Resume(Action? action) => SetActivity(action, true);
 
-    public void PauseAll() => _actions.ForEach(info => info.isActivity = false);
+    public void PauseAll() => actions.ForEach(info => info.isActivity = false);
 
-    public void ResumeAll() => _actions.ForEach(info => info.isActivity = true);
+    public void ResumeAll() => actions.ForEach(info => info.isActivity = true);
 
     /// <summary>True if the action is scheduled, even if it is paused.</summary>
     public bool IsHaveAction(Action? action) => IndexOf(action) >= 0;
@@ -41,7 +41,7 @@ public partial class Scheduler : MonoSingleton<Scheduler>
 
     public void UnscheduleAll()
     {
-        _actions.Clear();
+        actions.Clear();
         left = 0;
     }
 
@@ -55,11 +55,11 @@ public partial class Scheduler : MonoSingleton<Scheduler>
 
     protected override void OnUpdate()
     {
-        for (left = _actions.Count; left > 0;)
+        for (left = actions.Count; left > 0;)
         {
-            var info = _actions[--left];
+            var info = actions[--left];
             if (!info.IsDue()) continue;
-            if (info.isOnce) RemoveAt(_actions.IndexOf(info));
+            if (info.isOnce) RemoveAt(actions.IndexOf(info));
             try
             {
                 info.action();
@@ -74,15 +74,15 @@ public partial class Scheduler : MonoSingleton<Scheduler>
     void SetActivity(Action? action, bool active)
     {
         var index = IndexOf(action);
-        if (index >= 0) _actions[index].isActivity = active;
+        if (index >= 0) actions[index].isActivity = active;
     }
 
-    int IndexOf(Action? action) => action == null ? -1 : _actions.FindIndex(info => info.action == action);
+    int IndexOf(Action? action) => action == null ? -1 : actions.FindIndex(info => info.action == action);
 
     /// <summary>Removes a task. A running pass continues with the right one.</summary>
     void RemoveAt(int index)
     {
-        _actions.RemoveAt(index);
+        actions.RemoveAt(index);
         if (index < left) left--;
     }
 }

@@ -9,13 +9,13 @@ public class RoleInfoMgr : MonoSingletonAC<RoleInfoMgr>
 {
     const float SubmitInterval = 60;
 
-    float _lastSubmitTime = -SubmitInterval;
+    float lastSubmitTime = -SubmitInterval;
 
     /// <summary>Sends the report. Does nothing within a minute of the last call, even if nobody was logged in then.</summary>
     public void SubmitRoleInfo()
     {
-        if (Time.Now - _lastSubmitTime < SubmitInterval) return;
-        _lastSubmitTime = Time.Now;
+        if (Time.Now - lastSubmitTime < SubmitInterval) return;
+        lastSubmitTime = Time.Now;
         if (VarnelAccountMgr.IsLogin) Submit().Forget();
     }
 

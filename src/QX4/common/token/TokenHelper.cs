@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>Reads the claims of the player's own login token. The signature is not checked, because the servers enforce the claims.</summary>
 public static class TokenHelper
 {
-    static readonly Dictionary<string, int> CacheAccessLevels = [];
+    static readonly Dictionary<string, int> cacheAccessLevels = [];
 
     /// <summary>Decodes the payload, which is the second of the token's dot-separated parts. Throws if the token is malformed.</summary>
     public static TokenPayload GetTokenPayloadWithoutVerify(string token)
@@ -20,8 +20,8 @@ public static class TokenHelper
         long.TryParse(GetTokenPayloadWithoutVerify(token).ClientId, CultureInfo.InvariantCulture, out var id) ? id : 0;
 
     public static int GetAccessLevelFromToken(string token) =>
-        CacheAccessLevels.TryGetValue(token, out var level) ? level : CacheAccessLevels[token] = GetTokenPayloadWithoutVerify(token).AccessLevel;
+        cacheAccessLevels.TryGetValue(token, out var level) ? level : cacheAccessLevels[token] = GetTokenPayloadWithoutVerify(token).AccessLevel;
 
     [ResetState]
-    static void Reset() => CacheAccessLevels.Clear();
+    static void Reset() => cacheAccessLevels.Clear();
 }

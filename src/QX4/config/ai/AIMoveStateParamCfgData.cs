@@ -33,7 +33,7 @@ public class AIMoveStateParamCfgData : TextCfgData
     readonly Dictionary<AIMoveStateType, List<float>> stateWeightDic = new(new AIMoveStateTypeComparer()); // by grade, the first for grade 1
     readonly Dictionary<int, float> aiKeepSameDirProb = []; // these three by AI level
     readonly Dictionary<int, float> aiSustainScaleDic = [];
-    readonly Dictionary<int, float> _aiAdaptiveDiffDic = [];
+    readonly Dictionary<int, float> aiAdaptiveDiffDic = [];
 
     public override string ConfigFileName => "";
 
@@ -82,7 +82,7 @@ public class AIMoveStateParamCfgData : TextCfgData
         {
             ReadLevels(table, "keepDirProb", aiKeepSameDirProb);
             ReadLevels(table, "sustainScale", aiSustainScaleDic);
-            ReadLevels(table, "adaptiveDiff", _aiAdaptiveDiffDic);
+            ReadLevels(table, "adaptiveDiff", aiAdaptiveDiffDic);
         }
         catch (Exception error)
         {
@@ -140,7 +140,7 @@ public class AIMoveStateParamCfgData : TextCfgData
 
     public float GetAiSustainScale(int aiLevel) => aiSustainScaleDic.GetValueOrDefault(aiLevel, 1);
 
-    public float GetAiAdaptiveDiff(int aiLevel) => _aiAdaptiveDiffDic.GetValueOrDefault(aiLevel);
+    public float GetAiAdaptiveDiff(int aiLevel) => aiAdaptiveDiffDic.GetValueOrDefault(aiLevel);
 
     /// <summary>Parses a number. "max" and "min" stand for no limit.</summary>
     public static float ParseFloat(string valueStr, float defaultVal)
@@ -162,6 +162,6 @@ public class AIMoveStateParamCfgData : TextCfgData
     {
         aiKeepSameDirProb.Clear();
         aiSustainScaleDic.Clear();
-        _aiAdaptiveDiffDic.Clear();
+        aiAdaptiveDiffDic.Clear();
     }
 }

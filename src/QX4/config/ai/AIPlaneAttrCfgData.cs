@@ -25,7 +25,7 @@ public class AIPlaneAttrCfgData : TextCfgData
     };
 
     readonly Dictionary<int, AIPlaneAttr> dataDic = [];
-    readonly List<int> _campaignWingPlaneAIList = [];
+    readonly List<int> campaignWingPlaneAIList = [];
     AIPlaneAttr? defaultAttr;
 
     public Dictionary<int, AIPlaneAttr> DataDic => dataDic;
@@ -50,7 +50,7 @@ public class AIPlaneAttrCfgData : TextCfgData
 
             dataDic[row.Key] = attr;
             defaultAttr ??= attr;
-            if (IsCampaignWingPlane(row.Key)) _campaignWingPlaneAIList.Add(row.Key);
+            if (IsCampaignWingPlane(row.Key)) campaignWingPlaneAIList.Add(row.Key);
         }
     }
 
@@ -74,7 +74,7 @@ public class AIPlaneAttrCfgData : TextCfgData
 
         Choose(HostsWithin(minPower, maxPower).Where(id => dataDic[id].GetPlaneId() / 100 == category), 3, "战役主机获取失败");
         var taken = chosen.Select(id => FirstWing + (dataDic.GetValueOrDefault(id)?.GetPlaneId() ?? 0)).ToArray();
-        Choose(_campaignWingPlaneAIList.Except(taken).Where(id => id % 1000 / 100 == category), 5, "战役僚机获取失败");
+        Choose(campaignWingPlaneAIList.Except(taken).Where(id => id % 1000 / 100 == category), 5, "战役僚机获取失败");
         return [.. chosen];
 
         void Choose(IEnumerable<int> ids, int count, string failure)

@@ -3,9 +3,9 @@ namespace Zarn;
 /// <summary>How AI planes fly in each state.</summary>
 public class AiPlaneStateArgCfgData : TextCfgData
 {
-    readonly Dictionary<AIPlaneStateType, AiPlaneStateArgCfgItem> _dataMap = [];
+    readonly Dictionary<AIPlaneStateType, AiPlaneStateArgCfgItem> dataMap = [];
 
-    public Dictionary<AIPlaneStateType, AiPlaneStateArgCfgItem> DataMap => _dataMap;
+    public Dictionary<AIPlaneStateType, AiPlaneStateArgCfgItem> DataMap => dataMap;
 
     public override string ConfigFileName => "aiPlaneStateArg";
 
@@ -15,7 +15,7 @@ public class AiPlaneStateArgCfgData : TextCfgData
         {
             var state = CfgRead.Enum<AIPlaneStateType>(name);
             var row = CfgRead.Object(value, name);
-            _dataMap[state] = new AiPlaneStateArgCfgItem
+            dataMap[state] = new AiPlaneStateArgCfgItem
             {
                 speedStatus = (AIPlaneSpeedStatus)(Math.Sign(CfgRead.Int(CfgRead.Member(row, "speedStatus"))) + 1),
                 minDuration = row.GetFloat("minDu"),
@@ -27,7 +27,7 @@ public class AiPlaneStateArgCfgData : TextCfgData
         }
     }
 
-    public AiPlaneStateArgCfgItem? GetAiPlaneStateArgCfgItem(AIPlaneStateType stateType) => _dataMap.GetValueOrDefault(stateType);
+    public AiPlaneStateArgCfgItem? GetAiPlaneStateArgCfgItem(AIPlaneStateType stateType) => dataMap.GetValueOrDefault(stateType);
 
     /// <summary>The factor on a state's probability for a kind of enemy; 1 if the table has none.</summary>
     public float GetEnemyUnitTypeProbScale(AIPlaneStateType stateType, UnitType enemyUnitType)

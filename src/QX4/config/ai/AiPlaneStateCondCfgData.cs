@@ -3,9 +3,9 @@ namespace Zarn;
 /// <summary>The conditions for entering each AI state, in file order.</summary>
 public class AiPlaneStateCondCfgData : TextCfgData
 {
-    readonly List<AiPlaneStateCondCfgItem> _dataList = [];
+    readonly List<AiPlaneStateCondCfgItem> dataList = [];
 
-    public List<AiPlaneStateCondCfgItem> DataList => _dataList;
+    public List<AiPlaneStateCondCfgItem> DataList => dataList;
 
     public override string ConfigFileName => "aiPlaneStateCond";
 
@@ -14,7 +14,7 @@ public class AiPlaneStateCondCfgData : TextCfgData
         foreach (var (name, value) in CfgRead.Rows(Parse(cfgDataContent)))
         {
             var row = CfgRead.Object(value, name);
-            _dataList.Add(new AiPlaneStateCondCfgItem
+            dataList.Add(new AiPlaneStateCondCfgItem
             {
                 stateType = CfgRead.Enum<AIPlaneStateType>(name),
                 target = CfgRead.Int(CfgRead.Member(row, "target")),

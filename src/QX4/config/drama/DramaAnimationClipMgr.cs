@@ -21,18 +21,18 @@ public class DramaAnimationClipMgr
 
     readonly Dictionary<string, DramaAnimClipAttr> clipAttrDic = [];
     readonly Dictionary<string, List<string>> nbEntryClipListDic = [];
-    GameMode? _gameMode;
+    GameMode? gameMode;
 
     public static DramaAnimationClipMgr Inst { get; } = new();
 
     /// <summary>Rebuilds the tables if the battle's mode has changed.</summary>
     public void CheckGameMode()
     {
-        if (_gameMode == BattleContext.GameMode) return;
-        _gameMode = BattleContext.GameMode;
+        if (gameMode == BattleContext.GameMode) return;
+        gameMode = BattleContext.GameMode;
         clipAttrDic.Clear();
         nbEntryClipListDic.Clear();
-        switch (_gameMode)
+        switch (gameMode)
         {
             case GameMode.NEXO_ESCORTAIRBUS:
                 AddCampaignLists();

@@ -3,15 +3,15 @@ namespace Zarn;
 /// <summary>The pilots that can be recruited.</summary>
 public class PilotCfgData : TextCfgData
 {
-    readonly Dictionary<int, PilotCfgItem> _dataDic = [];
+    readonly Dictionary<int, PilotCfgItem> dataDic = [];
 
-    public Dictionary<int, PilotCfgItem> DataDic => _dataDic;
+    public Dictionary<int, PilotCfgItem> DataDic => dataDic;
 
     public override string ConfigFileName => "pilotCfgData";
 
     public override void Load(string? cfgDataContent)
     {
-        _dataDic.Clear();
+        dataDic.Clear();
         foreach (var (id, value) in CfgRead.Rows(Parse(cfgDataContent)))
         {
             var row = CfgRead.Object(value, id);
@@ -25,13 +25,13 @@ public class PilotCfgData : TextCfgData
                 RetireSkill = DataUtil.TryGetInt(row, "RetireSkill"),
                 AddAttr = PilotCfgAttrAddItem.ReadAll(row),
             };
-            _dataDic.Add(pilot.Id, pilot);
+            dataDic.Add(pilot.Id, pilot);
         }
     }
 
-    public PilotCfgItem? GetPilotCfgItem(int id) => _dataDic.GetValueOrDefault(id);
+    public PilotCfgItem? GetPilotCfgItem(int id) => dataDic.GetValueOrDefault(id);
 
-    public bool IsValidPilotId(int id) => _dataDic.ContainsKey(id);
+    public bool IsValidPilotId(int id) => dataDic.ContainsKey(id);
 
     public int GetPilotQuality(int id) => GetPilotCfgItem(id)?.Quality ?? 0;
 

@@ -3,12 +3,12 @@ namespace Zarn;
 /// <summary>How pilots develop with experience, grade and authority.</summary>
 public class PilotMiscCfgData : TextCfgData
 {
-    readonly Dictionary<int, float> _gradeAttrAddDic = [];
-    readonly Dictionary<int, int> _qualityGradeLimit = [];
-    readonly Dictionary<int, int> _upgradeGradeNeedPilot = []; // by quality × 100 + grade
-    readonly List<LevelExpItem> _levelExp = []; // upwards
-    readonly Dictionary<int, AuthConsumeItem> _authConsume = [];
-    readonly Dictionary<int, float> _authEffect = []; // by authority × 100 + plane category
+    readonly Dictionary<int, float> gradeAttrAddDic = [];
+    readonly Dictionary<int, int> qualityGradeLimit = [];
+    readonly Dictionary<int, int> upgradeGradeNeedPilot = []; // by quality × 100 + grade
+    readonly List<LevelExpItem> levelExp = []; // upwards
+    readonly Dictionary<int, AuthConsumeItem> authConsume = [];
+    readonly Dictionary<int, float> authEffect = []; // by authority × 100 + plane category
 
     public int InitProf { get; set; }
 
@@ -49,55 +49,55 @@ public class PilotMiscCfgData : TextCfgData
         ExpandDiamond = DataUtil.TryGetInt(table, "ExpandDiamond");
         WinRewardProf = DataUtil.TryGetInt(table, "WinRewardProf");
 
-        MaxGrade = Fill(_gradeAttrAddDic, table, "GradeAddAttr", CfgRead.Float);
-        Fill(_upgradeGradeNeedPilot, table, "GradeLimit", CfgRead.Int);
-        _qualityGradeLimit.Clear();
-        foreach (var (key, pilots) in _upgradeGradeNeedPilot)
+        MaxGrade = Fill(gradeAttrAddDic, table, "GradeAddAttr", CfgRead.Float);
+        Fill(upgradeGradeNeedPilot, table, "GradeLimit", CfgRead.Int);
+        qualityGradeLimit.Clear();
+        foreach (var (key, pilots) in upgradeGradeNeedPilot)
         {
             var (quality, grade) = Math.DivRem(key, 100);
-            if (pilots > 0) _qualityGradeLimit[quality] = Math.Max(GetGradeLimit(quality), grade);
+            if (pilots > 0) qualityGradeLimit[quality] = Math.Max(GetGradeLimit(quality), grade);
         }
 
         var levels = new Dictionary<int, int>();
         MaxLevel = Fill(levels, table, "LevelExp", CfgRead.Int);
-        _levelExp.Clear();
-        _levelExp.AddRange(levels.OrderBy(level => level.Key).Select(level => new LevelExpItem(level.Key, level.Value)));
+        levelExp.Clear();
+        levelExp.AddRange(levels.OrderBy(level => level.Key).Select(level => new LevelExpItem(level.Key, level.Value)));
 
-        MaxAuth = Fill(_authConsume, table, "AuthConsume", ReadConsume);
-        Fill(_authEffect, table, "AuthEffect", CfgRead.Float);
+        MaxAuth = Fill(authConsume, table, "AuthConsume", ReadConsume);
+        Fill(authEffect, table, "AuthEffect", CfgRead.Float);
     }
 
     /// <summary>The share by which a grade increases the pilot's own bonuses.</summary>
-    public float GetGradeAttrAdd(int grade) => _gradeAttrAddDic.GetValueOrDefault(grade);
+    public float GetGradeAttrAdd(int grade) => gradeAttrAddDic.GetValueOrDefault(grade);
 
     /// <summary>The highest grade for pilots of a quality.</summary>
-    public int GetGradeLimit(int quality) => _qualityGradeLimit.GetValueOrDefault(quality);
+    public int GetGradeLimit(int quality) => qualityGradeLimit.GetValueOrDefault(quality);
 
-    public int GetUpgradeGradeNeedPilotAmount(int quality, int grade) => _upgradeGradeNeedPilot.GetValueOrDefault(quality * 100 + grade);
+    public int GetUpgradeGradeNeedPilotAmount(int quality, int grade) => upgradeGradeNeedPilot.GetValueOrDefault(quality * 100 + grade);
 
     public int GetLevel(int exp)
     {
-        var index = _levelExp.FindLastIndex(item => item.exp <= exp);
-        return index < 0 ? 1 : _levelExp[index].level;
+        var index = levelExp.FindLastIndex(item => item.exp <= exp);
+        return index < 0 ? 1 : levelExp[index].level;
     }
 
-    public int GetLevelMinExp(int level) => _levelExp.Find(item => item.level == level).exp;
+    public int GetLevelMinExp(int level) => levelExp.Find(item => item.level == level).exp;
 
     /// <summary>The experience from the beginning of a level to the next one; 0 for the last level.</summary>
     public int GetUpgradeNeedExp(int level)
     {
-        var index = _levelExp.FindIndex(item => item.level == level);
-        return index < 0 || index == _levelExp.Count - 1 ? 0 : _levelExp[index + 1].exp - _levelExp[index].exp;
+        var index = levelExp.FindIndex(item => item.level == level);
+        return index < 0 || index == levelExp.Count - 1 ? 0 : levelExp[index + 1].exp - levelExp[index].exp;
     }
 
-    public AuthConsumeItem GetAuthConsume(int auth) => _authConsume.GetValueOrDefault(auth);
+    public AuthConsumeItem GetAuthConsume(int auth) => authConsume.GetValueOrDefault(auth);
 
     public int GetAuthNeedLevel(int auth) => GetAuthConsume(auth).needLevel;
 
     public int GetAuthConsumeAmount(int auth) => GetAuthConsume(auth).consumeAmount;
 
     /// <summary>The share of its own bonuses that a pilot gives to planes of a category; 0 if the table lacks its authority.</summary>
-    public float GetAuthEffect(int auth, int planeCategory) => _authEffect.GetValueOrDefault(auth * 100 + planeCategory);
+    public float GetAuthEffect(int auth, int planeCategory) => authEffect.GetValueOrDefault(auth * 100 + planeCategory);
 
     /// <summary>Replaces the entries by those of a section that must be there, and gives the highest key.</summary>
     static int Fill<T>(Dictionary<int, T> entries, Dictionary<string, object?> table, string section, Func<object?, T> read)

@@ -3,15 +3,15 @@ namespace Zarn;
 /// <summary>The skills that pilots can learn.</summary>
 public class PilotSkillCfgData : TextCfgData
 {
-    readonly Dictionary<int, PilotSkillCfgItem> _dataDic = [];
+    readonly Dictionary<int, PilotSkillCfgItem> dataDic = [];
 
-    public Dictionary<int, PilotSkillCfgItem> DataDic => _dataDic;
+    public Dictionary<int, PilotSkillCfgItem> DataDic => dataDic;
 
     public override string ConfigFileName => "pilotSkillCfgData";
 
     public override void Load(string? cfgDataContent)
     {
-        _dataDic.Clear();
+        dataDic.Clear();
         foreach (var (id, value) in CfgRead.Rows(Parse(cfgDataContent)))
         {
             var row = CfgRead.Object(value, id);
@@ -26,18 +26,18 @@ public class PilotSkillCfgData : TextCfgData
                 EfxRange = DataUtil.TryGetInt(row, "EfxRange"),
                 AddAttr = PilotCfgAttrAddItem.ReadAll(row),
             };
-            _dataDic.Add(skill.Id, skill);
+            dataDic.Add(skill.Id, skill);
         }
     }
 
-    public PilotSkillCfgItem? GetPilotSkillCfgItem(int skillId) => _dataDic.GetValueOrDefault(skillId);
+    public PilotSkillCfgItem? GetPilotSkillCfgItem(int skillId) => dataDic.GetValueOrDefault(skillId);
 
-    public bool IsValidPilotSkillId(int skillId) => _dataDic.ContainsKey(skillId);
+    public bool IsValidPilotSkillId(int skillId) => dataDic.ContainsKey(skillId);
 
     public int GetSkillMaxLevel(int skillId) => GetPilotSkillCfgItem(skillId)?.Grade ?? 0;
 
     internal override IEnumerable<string> FindGaps() =>
-        from skill in _dataDic.Values
+        from skill in dataDic.Values
         from gap in (string?[])
         [
             SkillTriggers.Has(skill.TriggerId) ? null : $"has the trigger {skill.TriggerId}, which does not exist.",

@@ -3,20 +3,20 @@ namespace Zarn;
 /// <summary>Base values of attributes that have no constant in <see cref="PlaneCommonAttrCfgData"/>.</summary>
 public class PlaneBasePropertyCfgData : TextCfgData
 {
-    readonly Dictionary<ParameterType, float> _planeBasePropertyDic = [];
+    readonly Dictionary<ParameterType, float> planeBasePropertyDic = [];
 
-    public Dictionary<ParameterType, float> PlaneBasePropertyDic => _planeBasePropertyDic;
+    public Dictionary<ParameterType, float> PlaneBasePropertyDic => planeBasePropertyDic;
 
     public override string ConfigFileName => "planeBaseProperty";
 
     public override void Load(string? cfgDataContent)
     {
-        _planeBasePropertyDic.Clear();
+        planeBasePropertyDic.Clear();
         var table = Parse(cfgDataContent);
         foreach (var name in table.Keys)
             if (CfgRead.TryName(name, out ParameterType attribute))
-                _planeBasePropertyDic[attribute] = CfgRead.Object(table[name], name).GetFloat("val");
+                planeBasePropertyDic[attribute] = CfgRead.Object(table[name], name).GetFloat("val");
     }
 
-    public float GetPlaneBaseProperty(ParameterType planeParameter) => _planeBasePropertyDic.GetValueOrDefault(planeParameter);
+    public float GetPlaneBaseProperty(ParameterType planeParameter) => planeBasePropertyDic.GetValueOrDefault(planeParameter);
 }

@@ -4,7 +4,7 @@ namespace Zarn;
 
 public partial class PlaneCommonAttrCfgData : TextCfgData
 {
-    static readonly PropertyInfo[] _properties =
+    static readonly PropertyInfo[] properties =
         [.. typeof(PlaneCommonAttrCfgData).GetProperties(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly).Where(property => property.CanWrite)];
 
     public override string ConfigFileName => "planeCommonAttr";
@@ -13,7 +13,7 @@ public partial class PlaneCommonAttrCfgData : TextCfgData
     public override void Load(string? cfgDataContent)
     {
         if (TryParse(cfgDataContent) is not { } table) return;
-        foreach (var property in _properties)
+        foreach (var property in properties)
         {
             if (!table.TryGetValue(property.Name, out var value))
             {

@@ -17,7 +17,7 @@ public static partial class ServerConfig
     const int PingUnfinished = short.MaxValue;
 
     /// <summary>The selected server at the time of the latest list.</summary>
-    static ServerUrl? _lastSelected;
+    static ServerUrl? lastSelected;
 
     static ServerConfig() => Reset();
 
@@ -78,7 +78,7 @@ public static partial class ServerConfig
 
     /// <summary>Like <see cref="ServerUrl"/>, but null if there is none.</summary>
     internal static ServerUrl? Selected =>
-        ServerUrls.GetValueOrDefault(GameConfig.ServerId ?? "") ?? (_lastSelected?.Id == GameConfig.ServerId ? _lastSelected : null);
+        ServerUrls.GetValueOrDefault(GameConfig.ServerId ?? "") ?? (lastSelected?.Id == GameConfig.ServerId ? lastSelected : null);
 
     /// <summary>The web page on which players rate the game.</summary>
     public static string RateUrl => GetPage("redirect",
@@ -99,7 +99,7 @@ public static partial class ServerConfig
         {
             foreach (var (name, value) in addresses)
             {
-                if (name.Equals(ServerListName, StringComparison.OrdinalIgnoreCase)) (ServerUrls, _lastSelected) = (ReadServers(value), Selected);
+                if (name.Equals(ServerListName, StringComparison.OrdinalIgnoreCase)) (ServerUrls, lastSelected) = (ReadServers(value), Selected);
                 else ExtraServerAddress[name] = GetUri((string?)value);
             }
         }
@@ -201,7 +201,7 @@ public static partial class ServerConfig
     [ResetState, MemberNotNull(nameof(ExtraServerAddress), nameof(ServerUrls))]
     static void Reset()
     {
-        (ExtraServerAddress, _lastSelected) = ([], null);
+        (ExtraServerAddress, lastSelected) = ([], null);
         ServerUrls = WithThoseOfDevelopers([]);
     }
 }

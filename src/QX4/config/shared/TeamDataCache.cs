@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>Data of all teams received since the program's start.</summary>
 public static class TeamDataCache
 {
-    static readonly Dictionary<int, TeamBriefData> _cacheData = [];
+    static readonly Dictionary<int, TeamBriefData> cacheData = [];
 
     /// <summary>Reads the teams in a server reply's member "#TeamCache", up to the first invalid one.</summary>
     public static void Load(Dictionary<string, object?>? dict)
@@ -22,7 +22,7 @@ public static class TeamDataCache
 
     public static TeamBriefData GetOrCreateTeamBriefData(int teamId)
     {
-        if (!_cacheData.TryGetValue(teamId, out var team)) _cacheData[teamId] = team = new TeamBriefData { id = teamId };
+        if (!cacheData.TryGetValue(teamId, out var team)) cacheData[teamId] = team = new TeamBriefData { id = teamId };
         return team;
     }
 
@@ -34,7 +34,7 @@ public static class TeamDataCache
         if (int.TryParse(strAvatar, CultureInfo.InvariantCulture, out var avatar)) team.avatar = avatar;
     }
 
-    public static TeamBriefData? GetTeamBriefData(int teamId) => _cacheData.GetValueOrDefault(teamId);
+    public static TeamBriefData? GetTeamBriefData(int teamId) => cacheData.GetValueOrDefault(teamId);
 
     public static string GetTeamName(int teamId) => GetTeamBriefData(teamId)?.name ?? "";
 
@@ -43,5 +43,5 @@ public static class TeamDataCache
     public static int GetTeamRegionColor(int teamId) => GetTeamBriefData(teamId)?.regionColor ?? 0;
 
     [ResetState]
-    static void Reset() => _cacheData.Clear();
+    static void Reset() => cacheData.Clear();
 }

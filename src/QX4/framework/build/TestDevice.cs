@@ -5,7 +5,7 @@ public sealed class TestDevice : SceneBehaviour
 {
     const string Mark = "test.test";
 
-    static bool _isTestDevice;
+    static bool isTestDevice;
 
     Canvas? label;
 
@@ -14,10 +14,10 @@ public sealed class TestDevice : SceneBehaviour
 
     public static bool IsTestDevice
     {
-        get => _isTestDevice;
+        get => isTestDevice;
         set
         {
-            _isTestDevice = value;
+            isTestDevice = value;
             if (value)
             {
                 ZarnPrefs.SetInt(Mark, 1);
@@ -33,23 +33,23 @@ public sealed class TestDevice : SceneBehaviour
     public static void Init() => new WorldObject(nameof(TestDevice)).AddComponent<TestDevice>();
 
     /// <summary>Looks for the preference and the file again. This can only set the mark, not clear it.</summary>
-    public static void Check() => _isTestDevice |= ZarnPrefs.GetInt(Mark) == 1 || LocalFiles.Exists(Mark);
+    public static void Check() => isTestDevice |= ZarnPrefs.GetInt(Mark) == 1 || LocalFiles.Exists(Mark);
 
     protected override void OnCreated()
     {
         Check();
-        if (_isTestDevice) Engine.Keep(WorldObject);
+        if (isTestDevice) Engine.Keep(WorldObject);
     }
 
     protected override void OnUpdate()
     {
-        var isShown = _isTestDevice && !HideTestDeviceShown;
+        var isShown = isTestDevice && !HideTestDeviceShown;
         if (isShown && !label.Exists()) label = MakeLabel();
         if (label.Exists()) label.WorldObject.SetActive(isShown);
     }
 
     [ResetState]
-    static void Reset() => (_isTestDevice, HideTestDeviceShown) = (false, false);
+    static void Reset() => (isTestDevice, HideTestDeviceShown) = (false, false);
 
     Canvas MakeLabel()
     {

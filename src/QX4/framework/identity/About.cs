@@ -5,7 +5,7 @@ public sealed class About : DataAsset
 {
     const string Unknown = "Unknown";
 
-    static About? _inst;
+    static About? inst;
 
     [Stored] string? builder;
     [Stored] long buildTime;
@@ -25,18 +25,18 @@ public sealed class About : DataAsset
         get
         {
             LoadConfig();
-            return _inst!;
+            return inst!;
         }
     }
 
     /// <summary>Loads the file, once.</summary>
     public static void LoadConfig()
     {
-        if (!_inst.Exists()) _inst = Assets.BuiltIn<About>(nameof(About)).OrNull() ?? new About();
+        if (!inst.Exists()) inst = Assets.BuiltIn<About>(nameof(About)).OrNull() ?? new About();
     }
 
     public override string ToString() => $"Builder:{Builder}\nTime:{BuildTime}\nCommitId:{CommitId}";
 
     [ResetState]
-    static void Reset() => _inst = null;
+    static void Reset() => inst = null;
 }

@@ -7,8 +7,8 @@ public sealed partial class GameConfig : DataAsset
     /// <summary>The key that overrides the channel, both in the preferences and in the Android manifest.</summary>
     public const string ChannelIdKey = "Zarn.Channel";
 
-    static GameConfig? _inst;
-    static bool _channelIdSet;
+    static GameConfig? inst;
+    static bool channelIdSet;
 
     [Stored] string _symbol = "";
     [Stored] PlatformConfig CurrentConfig = new();
@@ -26,11 +26,11 @@ public sealed partial class GameConfig : DataAsset
     /// <summary>The distribution channel. In the editor, the preference counts until a channel is set.</summary>
     public static string ChannelId
     {
-        get => !_channelIdSet && Host.IsEditor ? ZarnPrefs.GetString(ChannelIdKey, "") : Current.ChannelId;
+        get => !channelIdSet && Host.IsEditor ? ZarnPrefs.GetString(ChannelIdKey, "") : Current.ChannelId;
         set
         {
             Current.ChannelId = value;
-            _channelIdSet = true;
+            channelIdSet = true;
         }
     }
 
@@ -46,7 +46,7 @@ public sealed partial class GameConfig : DataAsset
         get
         {
             LoadConfig();
-            return _inst!;
+            return inst!;
         }
     }
 
@@ -55,7 +55,7 @@ public sealed partial class GameConfig : DataAsset
     /// <summary>Loads the file, once.</summary>
     public static void LoadConfig()
     {
-        if (!_inst.Exists()) _inst = Assets.BuiltIn<GameConfig>(nameof(GameConfig)).OrNull() ?? new GameConfig();
+        if (!inst.Exists()) inst = Assets.BuiltIn<GameConfig>(nameof(GameConfig)).OrNull() ?? new GameConfig();
     }
 
     public static bool IsChannel(string? channelId) => ChannelId.Equals(channelId, StringComparison.OrdinalIgnoreCase);
@@ -67,5 +67,5 @@ public sealed partial class GameConfig : DataAsset
     }
 
     [ResetState]
-    static void Reset() => (_inst, _channelIdSet) = (null, false);
+    static void Reset() => (inst, channelIdSet) = (null, false);
 }

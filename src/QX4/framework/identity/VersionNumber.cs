@@ -5,13 +5,13 @@ namespace Zarn.GameFramework;
 /// <summary>A version with three numbers, parsed from any text. Missing and invalid numbers count as 0.</summary>
 public readonly struct VersionNumber
 {
-    readonly string _version;
+    readonly string version;
 
     public VersionNumber(string version)
     {
         var parts = version.Split('.');
         (Major, Minor, Patch) = (Part(0), Part(1), Part(2));
-        _version = $"{Major}.{Minor}.{Patch}";
+        this.version = $"{Major}.{Minor}.{Patch}";
 
         int Part(int index) => int.TryParse(parts.ElementAtOrDefault(index), CultureInfo.InvariantCulture, out var number) ? number : 0;
     }
@@ -19,7 +19,7 @@ public readonly struct VersionNumber
     public VersionNumber(int major, int minor, int patch)
     {
         (Major, Minor, Patch) = (major, minor, patch);
-        _version = $"{major}.{minor}.{patch}";
+        version = $"{major}.{minor}.{patch}";
     }
 
     public int Major { get; }
@@ -30,5 +30,5 @@ public readonly struct VersionNumber
 
     public static implicit operator string(VersionNumber version) => version.ToString();
 
-    public override string ToString() => _version ?? "0.0.0";
+    public override string ToString() => version ?? "0.0.0";
 }

@@ -3,9 +3,9 @@ namespace Zarn.Inspector;
 /// <summary>Limits a number to a range.</summary>
 public sealed class LimitAttribute(LimitAttribute.Mode mode, float lowerLimit, float upperLimit) : FieldDecorationAttribute
 {
-    readonly Mode _limitMode = mode;
-    readonly float _lowerLimit = lowerLimit;
-    readonly float _upperLimit = upperLimit;
+    readonly Mode limitMode = mode;
+    readonly float lowerLimit = lowerLimit;
+    readonly float upperLimit = upperLimit;
 
     public LimitAttribute(float lowerLimit) : this(Mode.LimitLower, lowerLimit, float.MaxValue)
     {
@@ -22,16 +22,16 @@ public sealed class LimitAttribute(LimitAttribute.Mode mode, float lowerLimit, f
         LimitBoth = 2,
     }
 
-    public float LimitFloat(float value) => Limit(value, _lowerLimit, _upperLimit);
+    public float LimitFloat(float value) => Limit(value, lowerLimit, upperLimit);
 
     /// <summary>Limits an integer. Fractions of the limits are cut off.</summary>
-    public int LimitInteger(int value) => Limit(value, (int)_lowerLimit, (int)_upperLimit);
+    public int LimitInteger(int value) => Limit(value, (int)lowerLimit, (int)upperLimit);
 
-    T Limit<T>(T value, T lower, T upper) where T : INumber<T> => _limitMode switch
+    T Limit<T>(T value, T lower, T upper) where T : INumber<T> => limitMode switch
     {
         Mode.LimitLower => T.Max(value, lower),
         Mode.LimitUpper => T.Min(value, upper),
         Mode.LimitBoth => value < lower ? lower : T.Min(value, upper),
-        _ => throw new ArgumentOutOfRangeException(nameof(_limitMode), _limitMode, null),
+        _ => throw new ArgumentOutOfRangeException(nameof(limitMode), limitMode, null),
     };
 }

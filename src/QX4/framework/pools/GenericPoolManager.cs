@@ -5,8 +5,8 @@ public class GenericPoolManager<T> : Singleton<GenericPoolManager<T>>, IPoolMana
 {
     static readonly string name = typeof(T).FullName!;
 
-    WorldObject? _attachedGo;
-    ObjectPool<T>? _pool;
+    WorldObject? attachedGo;
+    ObjectPool<T>? pool;
 
     public int ActiveCount => Live?.ActiveCount ?? 0;
 
@@ -15,26 +15,26 @@ public class GenericPoolManager<T> : Singleton<GenericPoolManager<T>>, IPoolMana
     public int TotalCount => ActiveCount + AvailableCount;
 
     /// <summary>The pool while it can be used: it ends with its scene.</summary>
-    ObjectPool<T>? Live => _attachedGo.Exists() && _pool is { IsReleased: false } ? _pool : null;
+    ObjectPool<T>? Live => attachedGo.Exists() && pool is { IsReleased: false } ? pool : null;
 
     /// <summary>Creates the pool for this scene. Creating it twice in the same scene is an error.</summary>
     public void Init(T template, int preInitCount = 0, bool hideInHierarchy = true)
     {
-        if (_attachedGo.Exists())
+        if (attachedGo.Exists())
         {
             Log.Error($"{name}泛型对象池重复初始化");
             return;
         }
 
-        _attachedGo = PoolAttach.MakeRoot($"{name}Pool", this);
-        _pool = new ObjectPool<T>(template, _attachedGo.Transform, hideInHierarchy);
-        _pool.PreInstantiate(preInitCount);
+        attachedGo = PoolAttach.MakeRoot($"{name}Pool", this);
+        pool = new ObjectPool<T>(template, attachedGo.Transform, hideInHierarchy);
+        pool.PreInstantiate(preInitCount);
     }
 
     /// <summary>Takes an object from the pool; null if there is no pool.</summary>
     public static T? CreatePooled(Vector3 position, Quaternion rotation)
     {
-        if (Inst._pool == null) Log.Error("Not Init");
+        if (Inst.pool == null) Log.Error("Not Init");
         return Inst.Live?.Instantiate(position, rotation, Vector3.One);
     }
 
@@ -51,5 +51,5 @@ public class GenericPoolManager<T> : Singleton<GenericPoolManager<T>>, IPoolMana
             Engine.Destroy(obj.WorldObject);
     }
 
-    public void Release() => _pool?.Release();
+    public void Release() => pool?.Release();
 }

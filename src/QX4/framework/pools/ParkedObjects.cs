@@ -2,14 +2,14 @@
 /// <typeparam name="T">What callers deal with: the scene object itself or a component on it.</typeparam>
 public abstract class ParkedObjects<T> where T : EngineObject
 {
-    readonly Queue<T> _pool = new(10);
+    readonly Queue<T> pool = new(10);
     readonly HideFlags hideFlags;
     WorldObject? template;
-    Transform? _parent;
+    Transform? parent;
 
     protected ParkedObjects(WorldObject template, Transform parent, bool hideInHierarchy)
     {
-        (this.template, _parent) = (template, parent);
+        (this.template, this.parent) = (template, parent);
         hideFlags = hideInHierarchy ? HideFlags.HideInHierarchy : HideFlags.None;
     }
 
@@ -17,7 +17,7 @@ public abstract class ParkedObjects<T> where T : EngineObject
     public int ActiveCount { get; private set; }
 
     /// <summary>Number of unused objects.</summary>
-    public int Count => _pool.Count;
+    public int Count => pool.Count;
 
     public bool IsReleased { get; private set; }
 
@@ -26,10 +26,10 @@ public abstract class ParkedObjects<T> where T : EngineObject
     {
         for (; count > 0; count--)
         {
-            var copy = Engine.Instantiate(template!, _parent);
+            var copy = Engine.Instantiate(template!, parent);
             copy.HideFlags = hideFlags;
             copy.SetActive(false);
-            _pool.Enqueue(PartOf(copy));
+            pool.Enqueue(PartOf(copy));
         }
     }
 
@@ -37,27 +37,27 @@ public abstract class ParkedObjects<T> where T : EngineObject
     public void Recycle(T obj)
     {
         var worldObject = ObjectOf(obj);
-        if (!worldObject.ActiveSelf && worldObject.Transform.Parent == _parent)
+        if (!worldObject.ActiveSelf && worldObject.Transform.Parent == parent)
         {
             Log.Warning($"{obj} was given back twice.", obj);
             return;
         }
 
         worldObject.SetActive(false);
-        worldObject.Transform.SetParent(_parent);
-        _pool.Enqueue(obj);
+        worldObject.Transform.SetParent(parent);
+        pool.Enqueue(obj);
         ActiveCount--;
     }
 
     /// <summary>Destroys all unused objects. Objects in use stay.</summary>
     public virtual void Release()
     {
-        foreach (var obj in _pool)
+        foreach (var obj in pool)
             if (obj.Exists())
                 Engine.Destroy(ObjectOf(obj));
 
-        _pool.Clear();
-        (template, _parent, IsReleased) = (null, null, true);
+        pool.Clear();
+        (template, parent, IsReleased) = (null, null, true);
     }
 
     protected abstract WorldObject ObjectOf(T part);
@@ -68,7 +68,7 @@ public abstract class ParkedObjects<T> where T : EngineObject
     protected T HandOut(Vector3 position, Quaternion rotation, Transform? parent)
     {
         ActiveCount++;
-        while (_pool.TryDequeue(out var parked))
+        while (pool.TryDequeue(out var parked))
         {
             if (!parked.Exists()) continue;
             var worldObject = ObjectOf(parked);

@@ -3,21 +3,21 @@ using Zarn;
 /// <summary>Object pools by name, such as the explosions of a battle.</summary>
 public class PoolManager : Singleton<PoolManager>, IPoolManager
 {
-    readonly Dictionary<string, WorldObjectPool> _pools = [];
-    WorldObject? _attachedGo;
+    readonly Dictionary<string, WorldObjectPool> pools = [];
+    WorldObject? attachedGo;
 
-    public int ActiveCount => _pools.Values.Sum(pool => pool.ActiveCount);
+    public int ActiveCount => pools.Values.Sum(pool => pool.ActiveCount);
 
-    public int AvailableCount => _pools.Values.Sum(pool => pool.Count);
+    public int AvailableCount => pools.Values.Sum(pool => pool.Count);
 
     public int TotalCount => ActiveCount + AvailableCount;
 
     /// <summary>Creates a pool that lasts as long as the scene.</summary>
     public void Init(string key, WorldObject template, int preInitCount = 0, bool hideInHierarchy = true)
     {
-        if (!_attachedGo.Exists()) _attachedGo = PoolAttach.MakeRoot(nameof(WorldObjectPool), this);
-        var pool = new WorldObjectPool(template, _attachedGo.Transform, hideInHierarchy);
-        if (_pools.TryAdd(key, pool))
+        if (!attachedGo.Exists()) attachedGo = PoolAttach.MakeRoot(nameof(WorldObjectPool), this);
+        var pool = new WorldObjectPool(template, attachedGo.Transform, hideInHierarchy);
+        if (pools.TryAdd(key, pool))
             pool.PreInstantiate(preInitCount);
         else
             Log.Error($"{key}Already Inited");
@@ -30,13 +30,13 @@ public class PoolManager : Singleton<PoolManager>, IPoolManager
 
     /// <inheritdoc cref="CreatePooled(string, Vector3, Vector3)"/>
     public static WorldObject? CreatePooled(string key, Vector3 position, Quaternion rotation, Vector3 scale, Transform? parent) =>
-        Inst._pools.GetValueOrDefault(key)?.Instantiate(position, rotation, scale, parent);
+        Inst.pools.GetValueOrDefault(key)?.Instantiate(position, rotation, scale, parent);
 
     /// <summary>Returns an object to its pool, or destroys it if there is no pool.</summary>
     public static void DestroyPooled(string key, WorldObject obj)
     {
         if (!obj.Exists()) return;
-        if (Inst._pools.TryGetValue(key, out var pool))
+        if (Inst.pools.TryGetValue(key, out var pool))
             pool.Recycle(obj);
         else
             Engine.Destroy(obj);
@@ -44,7 +44,7 @@ public class PoolManager : Singleton<PoolManager>, IPoolManager
 
     public void Release()
     {
-        foreach (var pool in _pools.Values) pool.Release();
-        _pools.Clear();
+        foreach (var pool in pools.Values) pool.Release();
+        pools.Clear();
     }
 }

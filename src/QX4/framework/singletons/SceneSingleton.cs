@@ -4,7 +4,7 @@ namespace Zarn;
 /// <remarks>Managers set themselves up in <see cref="Construct"/> and clean up in <see cref="Release"/>, never in the engine's callbacks.</remarks>
 public abstract class SceneSingleton<T> : SceneBehaviour where T : SceneSingleton<T>
 {
-    static T? _instance;
+    static T? instance;
 
     /// <summary>The scene that was active when the manager was created.</summary>
     public string BirthSceneName { get; private set; } = "";
@@ -12,14 +12,14 @@ public abstract class SceneSingleton<T> : SceneBehaviour where T : SceneSingleto
     bool InstInit { get; set; }
 
     /// <summary>True if a manager exists. Never creates one.</summary>
-    public static bool Exist => _instance.Exists();
+    public static bool Exist => instance.Exists();
 
-    protected static T? Registered => _instance.OrNull();
+    protected static T? Registered => instance.OrNull();
 
     /// <summary>Destroys the manager, if there is one. Its scene object stays.</summary>
     public static void Destroy()
     {
-        if (_instance.Exists()) _instance.ManDestroy();
+        if (instance.Exists()) instance.ManDestroy();
     }
 
     /// <summary>Called once, after a getter has created or found the manager.</summary>
@@ -33,7 +33,7 @@ public abstract class SceneSingleton<T> : SceneBehaviour where T : SceneSingleto
 
     protected sealed override void OnCreated()
     {
-        if (_instance.Exists() && _instance != this)
+        if (instance.Exists() && instance != this)
         {
             // A scene that holds a kept manager was loaded again: the first one goes on.
             Enabled = false; // was never set up, so it must not take a step
@@ -41,25 +41,25 @@ public abstract class SceneSingleton<T> : SceneBehaviour where T : SceneSingleto
             return;
         }
 
-        _instance = (T)this;
+        instance = (T)this;
         BirthSceneName = Scenes.Active.Name;
         Construct();
     }
 
     protected sealed override void OnDestroyed()
     {
-        if (_instance != this) return; // one that was dropped has nothing to release, even if it is the last to go
+        if (instance != this) return; // one that was dropped has nothing to release, even if it is the last to go
         try
         {
             Release();
         }
         finally
         {
-            _instance = null;
+            instance = null;
         }
     }
 
-    protected static T? FindInstance() => _instance = WorldObject.FindComponent<T>();
+    protected static T? FindInstance() => instance = WorldObject.FindComponent<T>();
 
     /// <summary>Finds the manager, or creates a temporary one.</summary>
     protected static void FindOrCreateInstance()
@@ -67,15 +67,15 @@ public abstract class SceneSingleton<T> : SceneBehaviour where T : SceneSingleto
         if (FindInstance().Exists()) return;
         var name = typeof(T).FullName;
         Log.Info($"No instance of {name}, a temporary one is created.");
-        _instance = new WorldObject($"A Temp Instance of {name}").AddComponent<T>();
-        if (!_instance.Exists()) Log.Error($"Problem during the creation of {name}");
+        instance = new WorldObject($"A Temp Instance of {name}").AddComponent<T>();
+        if (!instance.Exists()) Log.Error($"Problem during the creation of {name}");
     }
 
     protected static void InstConstruct()
     {
-        if (!_instance.Exists() || _instance.InstInit) return;
-        _instance.OnInstConstruct();
-        _instance.InstInit = true;
+        if (!instance.Exists() || instance.InstInit) return;
+        instance.OnInstConstruct();
+        instance.InstInit = true;
     }
 
     void ManDestroy()

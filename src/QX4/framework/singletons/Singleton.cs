@@ -5,8 +5,8 @@ namespace Zarn;
 /// </summary>
 public abstract class Singleton<T> where T : Singleton<T>, new()
 {
-    static readonly Lock _lock = new();
-    static volatile T? _instance;
+    static readonly Lock creation = new();
+    static volatile T? instance;
 
     static Singleton() => Engine.AddResetHook(Reset);
 
@@ -14,13 +14,13 @@ public abstract class Singleton<T> where T : Singleton<T>, new()
     {
         get
         {
-            if (_instance is { } ready) return ready;
-            lock (_lock) return _instance ??= new T();
+            if (instance is { } ready) return ready;
+            lock (creation) return instance ??= new T();
         }
     }
 
-    public static bool Exist => _instance != null;
+    public static bool Exist => instance != null;
 
     [ResetState]
-    static void Reset() => _instance = null;
+    static void Reset() => instance = null;
 }

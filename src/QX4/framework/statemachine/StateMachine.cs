@@ -3,19 +3,19 @@ namespace Zarn.SM;
 /// <summary>A state machine with one state object for each class.</summary>
 public class StateMachine(object? owner)
 {
-    readonly Dictionary<Type, IStateNode> _nodes = new(100);
-    IStateNode? _curNode;
-    IStateNode? _preNode;
+    readonly Dictionary<Type, IStateNode> nodes = new(100);
+    IStateNode? curNode;
+    IStateNode? preNode;
 
     public object? Owner { get; } = owner;
 
     /// <summary>The full class name of the current state; empty before the start.</summary>
-    public string CurrentNode => _curNode?.GetType().FullName ?? "";
+    public string CurrentNode => curNode?.GetType().FullName ?? "";
 
     /// <summary>The current state; null before the start.</summary>
-    public IStateNode? Current => _curNode;
+    public IStateNode? Current => curNode;
 
-    public string PreviousNode => _preNode?.GetType().FullName ?? "";
+    public string PreviousNode => preNode?.GetType().FullName ?? "";
 
     public void AddNode<TNode>() where TNode : IStateNode, new() => AddNode(new TNode());
 
@@ -24,9 +24,9 @@ public class StateMachine(object? owner)
     /// <summary>Starts the machine in a state.</summary>
     public void Run(Type entryNode, object? param = null)
     {
-        _curNode = _preNode = TryGetNode(entryNode);
-        if (_curNode == null) throw new InvalidOperationException($"Not found entry node: {entryNode.FullName}");
-        _curNode.OnEnter(param);
+        curNode = preNode = TryGetNode(entryNode);
+        if (curNode == null) throw new InvalidOperationException($"Not found entry node: {entryNode.FullName}");
+        curNode.OnEnter(param);
     }
 
     public void ChangeState<TNode>(object? param = null) where TNode : IStateNode => ChangeState(typeof(TNode), param);
@@ -40,32 +40,32 @@ public class StateMachine(object? owner)
             return;
         }
 
-        _preNode = _curNode;
-        _curNode?.OnExit();
-        _curNode = next;
+        preNode = curNode;
+        curNode?.OnExit();
+        curNode = next;
         next.OnEnter(param);
     }
 
     public TNode? TryGetNode<TNode>() where TNode : class, IStateNode => TryGetNode(typeof(TNode)) as TNode;
 
-    public void Update() => _curNode?.OnUpdate();
+    public void Update() => curNode?.OnUpdate();
 
     /// <summary>All states in the order in which they were added.</summary>
-    public IStateNode[] GetNodes() => [.. _nodes.Values];
+    public IStateNode[] GetNodes() => [.. nodes.Values];
 
     void AddNode(IStateNode stateNode)
     {
         ArgumentNullException.ThrowIfNull(stateNode);
         var type = stateNode.GetType();
-        if (_nodes.ContainsKey(type))
+        if (nodes.ContainsKey(type))
         {
             Logger.Error($"State node already existed : {type.FullName}");
             return;
         }
 
         stateNode.OnCreate(this);
-        _nodes.Add(type, stateNode);
+        nodes.Add(type, stateNode);
     }
 
-    IStateNode? TryGetNode(Type type) => _nodes.GetValueOrDefault(type);
+    IStateNode? TryGetNode(Type type) => nodes.GetValueOrDefault(type);
 }

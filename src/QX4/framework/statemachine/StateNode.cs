@@ -2,9 +2,9 @@ namespace Zarn.SM;
 
 public abstract class StateNode : IStateNode
 {
-    protected StateMachine _machine;
+    protected StateMachine machine;
 
-    public virtual void OnCreate(StateMachine machine) => _machine = machine;
+    public virtual void OnCreate(StateMachine machine) => this.machine = machine;
 
     public abstract void OnEnter(object? param);
 

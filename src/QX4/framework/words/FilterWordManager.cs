@@ -3,21 +3,21 @@ using System.Text.RegularExpressions;
 /// <summary>Masks bad words in player input. Without a word list, everything passes.</summary>
 public static partial class FilterWordManager
 {
-    static WordMatcher? _wordsSearch;
+    static WordMatcher? wordsSearch;
 
-    public static bool Initialized => _wordsSearch != null;
+    public static bool Initialized => wordsSearch != null;
 
     /// <param name="text">The list, one word a line.</param>
     public static void Init(string? text, string? skipList = null) =>
-        _wordsSearch = new WordMatcher((text ?? "").Split(['\n', '\r'], StringSplitOptions.RemoveEmptyEntries), skipList ?? SkipList);
+        wordsSearch = new WordMatcher((text ?? "").Split(['\n', '\r'], StringSplitOptions.RemoveEmptyEntries), skipList ?? SkipList);
 
     /// <summary>Replaces the characters that the current word list ignores.</summary>
-    public static void SetSkipWords(string skipList) => _wordsSearch?.SetSkipWords(skipList);
+    public static void SetSkipWords(string skipList) => wordsSearch?.SetSkipWords(skipList);
 
     /// <summary>Replaces all listed words with asterisks.</summary>
     public static string Filter(string text, out bool containFilterWorld)
     {
-        var masked = _wordsSearch == null || string.IsNullOrWhiteSpace(text) ? text : _wordsSearch.Replace(text, '*');
+        var masked = wordsSearch == null || string.IsNullOrWhiteSpace(text) ? text : wordsSearch.Replace(text, '*');
         containFilterWorld = masked != text;
         return masked;
     }
@@ -28,7 +28,7 @@ public static partial class FilterWordManager
     /// <summary>Replaces all listed words with asterisks. A text of white space only becomes empty.</summary>
     public static string Filter(string words) => Initialized && string.IsNullOrWhiteSpace(words) ? "" : Filter(words, out _);
 
-    public static bool Contain(string? text) => text != null && _wordsSearch?.ContainsAny(text) == true;
+    public static bool Contain(string? text) => text != null && wordsSearch?.ContainsAny(text) == true;
 
     public static bool ContainsArabicCharacters(string? input) => input != null && ArabicRegex().IsMatch(input);
 
@@ -36,5 +36,5 @@ public static partial class FilterWordManager
     private static partial Regex ArabicRegex();
 
     [ResetState]
-    static void Reset() => _wordsSearch = null;
+    static void Reset() => wordsSearch = null;
 }

@@ -13,8 +13,8 @@ public static class ConfirmPageProxy
 
     /// <summary>Shows a question with two buttons.</summary>
     public static void Show(
-        string? title, string? message, string? lbtn, Action? lbtnEvent, string? rbtn, Action? rbtnEvent, bool closeVisible = true, bool cancelalbe = true, PageParam? pageParam = null) =>
-        LuaShowMethod?.Invoke(luaConfirmPage.Table!, title, message, null, null, lbtn, lbtnEvent, rbtn, rbtnEvent, cancelalbe, closeVisible);
+        string? title, string? message, string? lbtn, Action? lbtnEvent, string? rbtn, Action? rbtnEvent, bool closeVisible = true, bool cancelable = true, PageParam? pageParam = null) =>
+        LuaShowMethod?.Invoke(luaConfirmPage.Table!, title, message, null, null, lbtn, lbtnEvent, rbtn, rbtnEvent, cancelable, closeVisible);
 
     /// <summary>Shows a message with one button.</summary>
     public static void Show(string? title, string? msg, string? cbtn, Action? cbtnEvent, bool closeable = true, bool cancelable = true, PageParam? pageParam = null) =>

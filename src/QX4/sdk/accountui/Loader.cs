@@ -7,16 +7,16 @@ public static class Loader
     /// <summary>The prefix of the keys of the account centre's assets.</summary>
     public const string Prefix = "zarnid_res_";
 
-    static readonly Dictionary<string, AssetHandle<EngineObject>> AssetHandles = [];
+    static readonly Dictionary<string, AssetHandle<EngineObject>> assetHandles = [];
 
     /// <summary>Loads an asset; null if there is none or it has another class. A failed load is retried the next time.</summary>
     public static T? LoadAsset<T>(string key, bool releaseAfterLoad) where T : EngineObject
     {
-        if (AssetHandles.TryGetValue(key, out var known)) return known.Asset as T;
+        if (assetHandles.TryGetValue(key, out var known)) return known.Asset as T;
         var handle = Assets.Load(key, typeof(T));
         var asset = handle.Asset as T;
         if (releaseAfterLoad || !asset.Exists()) handle.Dispose();
-        else AssetHandles[key] = handle;
+        else assetHandles[key] = handle;
         return asset.OrNull();
     }
 
@@ -47,5 +47,5 @@ public static class Loader
     }
 
     [ResetState]
-    static void Reset() => AssetHandles.Clear();
+    static void Reset() => assetHandles.Clear();
 }

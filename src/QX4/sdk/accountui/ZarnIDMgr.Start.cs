@@ -8,7 +8,7 @@ public static partial class ZarnIDMgr
 {
     const float MaxSecondsToManager = 10;
 
-    static bool _initialized;
+    static bool initialized;
 
     /// <summary>Starts the account centre: stores the build's identity and features, waits for the SDK manager and loads the texts.</summary>
     /// <remarks>A later call updates identity, offers and language only. After a failure the next call tries again.</remarks>
@@ -26,14 +26,14 @@ public static partial class ZarnIDMgr
         Log.Logger.Debug(
             "ZarnIDMgr Init GameSymbol:{GameSymbol} ChannelId:{ChannelId} Version:{Version} DeviceId:{DeviceId}", GameSymbol, ChannelId, GameVersion, DeviceId);
 
-        if (!_initialized)
+        if (!initialized)
         {
             if (fallbackFont.Exists()) ZarnIDAppearanceController.FallbackFont = fallbackFont;
             (OnClickPrivacyPolicy, OnClickUserAgreement) = (onClickPrivacyPolicy, onClickUserAgreement);
             var manager = await WaitForManager();
             manager.InitSDK(channelId, gameVersion, null);
             VarnelBindingHelper.CallbackAction += varnelCallback;
-            _initialized = true;
+            initialized = true;
             Log.Info("ZarnIDMgr Init Success");
         }
 
@@ -74,5 +74,5 @@ public static partial class ZarnIDMgr
     }
 
     [ResetState]
-    static void ResetStart() => _initialized = false;
+    static void ResetStart() => initialized = false;
 }

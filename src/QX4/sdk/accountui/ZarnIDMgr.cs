@@ -11,7 +11,7 @@ public static partial class ZarnIDMgr
     const string ShowHuaweiUnionLoginPageKey = "ZarnID_ShowHuaweiUnionLoginPage";
 
     /// <summary>The account type that a channel's own SDK signs in with. Other channels have none.</summary>
-    static readonly Dictionary<string, AccountType> ChannelAccountTypes = new()
+    static readonly Dictionary<string, AccountType> channelAccountTypes = new()
     {
         ["huawei"] = AccountType.Huawei,
         ["harmony"] = AccountType.Huawei,
@@ -71,7 +71,7 @@ public static partial class ZarnIDMgr
     }
 
     public static AccountType GetAccountTypeByChannelId(string? channelId) =>
-        Host.IsEditor ? AccountType.Unknown : ChannelAccountTypes.GetValueOrDefault(channelId ?? "", AccountType.Unknown);
+        Host.IsEditor ? AccountType.Unknown : channelAccountTypes.GetValueOrDefault(channelId ?? "", AccountType.Unknown);
 
     [ResetState]
     static void ResetIdentity()

@@ -11,7 +11,7 @@ public class AdManager : MonoSingletonAC<AdManager>
     const string RussiaServer = "RussiaServer";
 
     /// <summary>The game server for which the network was last started in a RuStore build.</summary>
-    static string RustoreInitedServer = "";
+    static string rustoreInitedServer = "";
 
     /// <summary>Called when the availability of videos has changed. The scripts set it.</summary>
     public Action? RewardVideoAdAvailabilityChange;
@@ -75,8 +75,8 @@ public class AdManager : MonoSingletonAC<AdManager>
         var isRustore = GameConfigExtensions.IsRustoreChannel();
         var key = Settings.Text(isRustore && serverId != RussiaServer ? "ads.ironSourceRuStoreKey" : "ads.ironSourceKey");
         var network = new IronSourceAdImpl(sdk, key, UserId, OnRewardVideoAdAvailabilityChange, UpdateUserProfile, UpdateUserProfile);
-        if (isRustore && RustoreInitedServer != "" && RustoreInitedServer != serverId) sdk.Init(key, UserId);
-        RustoreInitedServer = serverId;
+        if (isRustore && rustoreInitedServer != "" && rustoreInitedServer != serverId) sdk.Init(key, UserId);
+        rustoreInitedServer = serverId;
         return network;
     }
 
@@ -86,5 +86,5 @@ public class AdManager : MonoSingletonAC<AdManager>
     static void UpdateUserProfile() => AsyncJsonRPC.Request("UpdateUserProfile").Forget();
 
     [ResetState]
-    static void Reset() => RustoreInitedServer = "";
+    static void Reset() => rustoreInitedServer = "";
 }

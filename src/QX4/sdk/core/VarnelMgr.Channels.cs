@@ -16,7 +16,7 @@ public partial class VarnelMgr
     public static readonly FrozenDictionary<PayWay, int> SDKPayResultVerifyDelayMap =
         new Dictionary<PayWay, int> { [PayWay.DouyinMiniPay] = 1000 }.ToFrozenDictionary();
 
-    static readonly Dictionary<string, PayWay> ChannelPayWayMap = new()
+    static readonly Dictionary<string, PayWay> channelPayWayMap = new()
     {
         ["baidu"] = PayWay.Baidu,
         ["lenovo"] = PayWay.Lenovo,
@@ -39,23 +39,23 @@ public partial class VarnelMgr
         ["WXMiniGame"] = PayWay.WechatMiniPay,
     };
 
-    static readonly HashSet<string> NeedRequestProductChannels =
+    static readonly HashSet<string> needRequestProductChannels =
     [
         "huawei", "harmony", "honor", "AppStore_Zarn_China", "AppStore_Zarn_Global", "GooglePlay_Zarn", "GooglePlay_Zarn_New",
         "GooglePlay_Quillmar", "GooglePlay_Admob", "rustore", "samsung",
     ];
 
-    static readonly HashSet<PayWay> SupportedQueryUncompletedOrderPayWays =
+    static readonly HashSet<PayWay> supportedQueryUncompletedOrderPayWays =
     [
         PayWay.WechatPayV2, PayWay.Google, PayWay.RuStore, PayWay.Huawei, PayWay.Honor, PayWay.Vivo, PayWay.Samsung, PayWay.ApplePay,
         PayWay.HuaweiHarmony,
     ];
 
     /// <summary>True if the store must be asked for prices before products are shown.</summary>
-    public bool NeedRequestProduct => NeedRequestProductChannels.Contains(ChannelId ?? "");
+    public bool NeedRequestProduct => needRequestProductChannels.Contains(ChannelId ?? "");
 
     /// <summary>True if the store can list purchases that were paid but never completed.</summary>
-    public bool SupportQueryUncompletedOrder => SupportedQueryUncompletedOrderPayWays.Contains(GetPayWay());
+    public bool SupportQueryUncompletedOrder => supportedQueryUncompletedOrderPayWays.Contains(GetPayWay());
 
     public static bool IsAccountTypeSupport(AccountType accountType) =>
         accountType is AccountType.Guest or AccountType.Official || (!Host.IsEditor && VarnelBinding.IsAccountTypeSupport(accountType));
@@ -63,5 +63,5 @@ public partial class VarnelMgr
     public static bool IsPayWaySupport(PayWay payWay) => payWay == PayWay.TestPay || VarnelBinding.IsPayWaySupport(payWay);
 
     /// <summary>The channel's store, or <see cref="PayWay.TestPay"/> when it has none.</summary>
-    public PayWay GetPayWay() => ChannelPayWayMap.GetValueOrDefault(ChannelId ?? "", PayWay.TestPay);
+    public PayWay GetPayWay() => channelPayWayMap.GetValueOrDefault(ChannelId ?? "", PayWay.TestPay);
 }

@@ -124,7 +124,7 @@ public partial class VarnelMgr
     /// </summary>
     internal async Task VerifyEarlierPurchases(string? roleId)
     {
-        foreach (var payWay in SupportedQueryUncompletedOrderPayWays) await VerifyStorePurchases(payWay, roleId);
+        foreach (var payWay in supportedQueryUncompletedOrderPayWays) await VerifyStorePurchases(payWay, roleId);
 
         List<UncompletedOrderInfo> orders = [.. uncompletedOrders.All];
         await Try(async () =>

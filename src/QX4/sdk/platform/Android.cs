@@ -12,11 +12,11 @@ public static class Android
     const string PackageManager = "android.content.pm.PackageManager";
     const int NewTask = 0x10000000;
 
-    static object? CurrentActivity;
-    static object? ApplicationContext;
-    static object? WifiManager;
-    static object? ApplicationMetaData;
-    static string? PackageName;
+    static object? currentActivity;
+    static object? applicationContext;
+    static object? wifiManager;
+    static object? applicationMetaData;
+    static string? packageName;
 
     /// <summary>The Java side with the objects above, which the first use looks up; null off Android.</summary>
     static JavaSide? Java
@@ -24,16 +24,16 @@ public static class Android
         get
         {
             if (!Host.IsAndroid || Host.Java is not { } java) return null;
-            if (CurrentActivity == null) Start(java);
+            if (currentActivity == null) Start(java);
             return java;
         }
     }
 
-    public static string? GetWifiSSID() => Java is { } java ? (string?)java.Call(java.Call(WifiManager!, "getConnectionInfo")!, "getSSID") : null;
+    public static string? GetWifiSSID() => Java is { } java ? (string?)java.Call(java.Call(wifiManager!, "getConnectionInfo")!, "getSSID") : null;
 
     /// <summary>An entry of the application's manifest; null if there is none. Without a Java side, the settings below "android.metaData" are used.</summary>
     public static string? GetMetaData(string key) => Java is { } java
-        ? (string?)java.Call(ApplicationMetaData!, "getString", key)
+        ? (string?)java.Call(applicationMetaData!, "getString", key)
         : Settings.Text($"android.metaData.{key}") is { Length: > 0 } value ? value : null;
 
     public static string GetLanguage() => OfDefault("java.util.Locale", "getLanguage") ?? "en";
@@ -55,7 +55,7 @@ public static class Android
 
         RunOnUiThread(java, () =>
         {
-            var builder = java.Create("android.app.AlertDialog$Builder", CurrentActivity);
+            var builder = java.Create("android.app.AlertDialog$Builder", currentActivity);
             java.Call(builder, "setTitle", title);
             java.Call(builder, "setMessage", message);
             java.Call(builder, "setPositiveButton", positive, OnClick());
@@ -76,7 +76,7 @@ public static class Android
     {
         const string Toast = "android.widget.Toast";
         if (Java is { } java)
-            RunOnUiThread(java, () => java.Call(java.CallStatic(Toast, "makeText", ApplicationContext, text, java.GetStatic(Toast, "LENGTH_SHORT"))!, "show"));
+            RunOnUiThread(java, () => java.Call(java.CallStatic(Toast, "makeText", applicationContext, text, java.GetStatic(Toast, "LENGTH_SHORT"))!, "show"));
         else
             TipsMgr.Inst.Create(text, TipsType.Common);
     }
@@ -85,28 +85,28 @@ public static class Android
     public static void OpenSettings()
     {
         if (Java is not { } java) return;
-        var page = java.CallStatic("android.net.Uri", "fromParts", "package", PackageName, null);
+        var page = java.CallStatic("android.net.Uri", "fromParts", "package", packageName, null);
         var intent = java.Create("android.content.Intent", "android.settings.APPLICATION_DETAILS_SETTINGS", page);
         java.Call(intent, "addCategory", "android.intent.category.DEFAULT");
         java.Call(intent, "setFlags", NewTask);
-        java.Call(CurrentActivity!, "startActivity", intent);
+        java.Call(currentActivity!, "startActivity", intent);
     }
 
     static void Start(JavaSide java)
     {
         var activity = java.GetStatic(JavaSide.PlayerClass, "currentActivity")!;
-        ApplicationContext = java.Call(activity, "getApplicationContext")!;
-        WifiManager = java.Call(ApplicationContext, "getSystemService", "wifi");
-        PackageName = (string?)java.Call(ApplicationContext, "getPackageName");
-        var application = java.Call(java.Call(activity, "getPackageManager")!, "getApplicationInfo", PackageName, java.GetStatic(PackageManager, "GET_META_DATA"))!;
-        ApplicationMetaData = java.GetField(application, "metaData");
-        CurrentActivity = activity;
+        applicationContext = java.Call(activity, "getApplicationContext")!;
+        wifiManager = java.Call(applicationContext, "getSystemService", "wifi");
+        packageName = (string?)java.Call(applicationContext, "getPackageName");
+        var application = java.Call(java.Call(activity, "getPackageManager")!, "getApplicationInfo", packageName, java.GetStatic(PackageManager, "GET_META_DATA"))!;
+        applicationMetaData = java.GetField(application, "metaData");
+        currentActivity = activity;
     }
 
     static string? OfDefault(string className, string method) => Java is { } java ? (string?)java.Call(java.CallStatic(className, "getDefault")!, method) : null;
 
-    static void RunOnUiThread(JavaSide java, Action job) => java.Call(CurrentActivity!, "runOnUiThread", java.Listen("java.lang.Runnable", (_, _) => job()));
+    static void RunOnUiThread(JavaSide java, Action job) => java.Call(currentActivity!, "runOnUiThread", java.Listen("java.lang.Runnable", (_, _) => job()));
 
     [ResetState]
-    static void Reset() => (CurrentActivity, ApplicationContext, WifiManager, ApplicationMetaData, PackageName) = (null, null, null, null, null);
+    static void Reset() => (currentActivity, applicationContext, wifiManager, applicationMetaData, packageName) = (null, null, null, null, null);
 }

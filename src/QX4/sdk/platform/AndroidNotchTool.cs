@@ -3,19 +3,19 @@ public static class AndroidNotchTool
 {
     const string NotchToolsClass = "com.notchtools.NotchTools";
 
-    static object? NotchToolsJavaObject;
-    static object? Window;
+    static object? notchToolsJavaObject;
+    static object? window;
 
     /// <summary>True if the display has a notch. False outside Android; without a Java side the answer is <see cref="Host.HasNotch"/>.</summary>
     public static bool IsNotchScreen()
     {
         if (!Host.IsAndroid) return false;
         if (Host.Java is not { } java) return Host.HasNotch;
-        Window ??= java.Call(java.GetStatic(JavaSide.PlayerClass, "currentActivity")!, "getWindow");
-        NotchToolsJavaObject ??= java.CallStatic(NotchToolsClass, "getFullScreenTools");
-        return java.Call(NotchToolsJavaObject!, "isNotchScreen", Window) is true;
+        window ??= java.Call(java.GetStatic(JavaSide.PlayerClass, "currentActivity")!, "getWindow");
+        notchToolsJavaObject ??= java.CallStatic(NotchToolsClass, "getFullScreenTools");
+        return java.Call(notchToolsJavaObject!, "isNotchScreen", window) is true;
     }
 
     [ResetState]
-    static void Reset() => (NotchToolsJavaObject, Window) = (null, null);
+    static void Reset() => (notchToolsJavaObject, window) = (null, null);
 }

@@ -1,7 +1,7 @@
 /// <summary>The application's Android preferences, shared with its Java side. Outside Android they are empty.</summary>
 public static class AndroidPrefs
 {
-    static object? DefaultSharedPreferences;
+    static object? defaultSharedPreferences;
 
     /// <summary>The Java editor object that changes the preferences.</summary>
     public static object? Edit() => Ask<object?>("edit", null);
@@ -21,10 +21,10 @@ public static class AndroidPrefs
     static T Ask<T>(string method, T otherwise, params object?[] args)
     {
         if (!Host.IsAndroid || Host.Java is not { } java) return otherwise;
-        DefaultSharedPreferences ??= java.CallStatic("android.preference.PreferenceManager", "getDefaultSharedPreferences", java.GetStatic(JavaSide.PlayerClass, "currentActivity"));
-        return (T)java.Call(DefaultSharedPreferences!, method, args)!;
+        defaultSharedPreferences ??= java.CallStatic("android.preference.PreferenceManager", "getDefaultSharedPreferences", java.GetStatic(JavaSide.PlayerClass, "currentActivity"));
+        return (T)java.Call(defaultSharedPreferences!, method, args)!;
     }
 
     [ResetState]
-    static void Reset() => DefaultSharedPreferences = null;
+    static void Reset() => defaultSharedPreferences = null;
 }

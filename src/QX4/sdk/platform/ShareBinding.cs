@@ -4,7 +4,7 @@ namespace Zarn;
 public static class ShareBinding
 {
     /// <summary>The file of each texture that was shared. A texture is written once, even if its pixels change.</summary>
-    static readonly Dictionary<Texture2D, string> SharedTexturePaths = [];
+    static readonly Dictionary<Texture2D, string> sharedTexturePaths = [];
 
     public static void ShareImgTo(Texture2D? texture)
     {
@@ -14,11 +14,11 @@ public static class ShareBinding
             return;
         }
 
-        if (!SharedTexturePaths.TryGetValue(texture, out var path))
+        if (!sharedTexturePaths.TryGetValue(texture, out var path))
         {
             path = Path.Combine(Host.DataFolder, $"share_{texture.GetHashCode()}.png");
             SafeFile.Write(path, texture.EncodePng());
-            SharedTexturePaths[texture] = path;
+            sharedTexturePaths[texture] = path;
         }
 
         ShareImgTo(path, "", "");
@@ -44,5 +44,5 @@ public static class ShareBinding
     }
 
     [ResetState]
-    static void Reset() => SharedTexturePaths.Clear();
+    static void Reset() => sharedTexturePaths.Clear();
 }

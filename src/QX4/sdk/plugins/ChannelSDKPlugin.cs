@@ -4,10 +4,10 @@ namespace Zarn.Varnel;
 public static class ChannelSDKPlugin
 {
     [KeptState("It looks its object up again on another Java side.")]
-    static readonly JavaPlugin Plugin = new("com.zarnapps.varnel.ChannelSDKPlugin");
+    static readonly JavaPlugin plugin = new("com.zarnapps.varnel.ChannelSDKPlugin");
 
     /// <summary>The channel; empty outside Android. On a phone it is the plugin's answer, even if that is null.</summary>
-    public static string? GetChannelId() => Plugin.GetChannelId(nameof(ChannelSDKPlugin));
+    public static string? GetChannelId() => plugin.GetChannelId(nameof(ChannelSDKPlugin));
 
     internal static string? GetChannelId(this JavaPlugin plugin, string name)
     {

@@ -4,8 +4,8 @@ namespace Zarn.Varnel;
 public static class HumeSDKPlugin
 {
     [KeptState("It looks its object up again on another Java side.")]
-    static readonly JavaPlugin Plugin = new("com.zarnapps.varnel.HumeSDKPlugin");
+    static readonly JavaPlugin plugin = new("com.zarnapps.varnel.HumeSDKPlugin");
 
     /// <inheritdoc cref="ChannelSDKPlugin.GetChannelId()"/>
-    public static string? GetChannelId() => Plugin.GetChannelId(nameof(HumeSDKPlugin));
+    public static string? GetChannelId() => plugin.GetChannelId(nameof(HumeSDKPlugin));
 }

@@ -4,21 +4,21 @@ namespace Zarn.Varnel;
 public static class MonitorSDKPlugin
 {
     [KeptState("It looks its object up again on another Java side.")]
-    static readonly JavaPlugin Plugin = new("com.zarnapps.varnel.MonitorSDKPlugin");
+    static readonly JavaPlugin plugin = new("com.zarnapps.varnel.MonitorSDKPlugin");
 
     public static void Init(string appId, string appName, string appChannel, bool debug)
     {
-        Plugin.Call("init", appId, appName, appChannel, debug);
+        plugin.Call("init", appId, appName, appChannel, debug);
         AppActive();
     }
 
-    public static void AppActive() => Plugin.Call("appActive");
+    public static void AppActive() => plugin.Call("appActive");
 
-    public static void Register() => Plugin.Call("register");
+    public static void Register() => plugin.Call("register");
 
-    public static void GameCreateRole(string roleName) => Plugin.Call("gameCreateRole", roleName);
+    public static void GameCreateRole(string roleName) => plugin.Call("gameCreateRole", roleName);
 
-    public static void GameUpgradeRole(int level) => Plugin.Call("gameUpgradeRole", level);
+    public static void GameUpgradeRole(int level) => plugin.Call("gameUpgradeRole", level);
 
-    public static void Pay(double amount) => Plugin.Call("pay", amount);
+    public static void Pay(double amount) => plugin.Call("pay", amount);
 }

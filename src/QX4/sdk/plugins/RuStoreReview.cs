@@ -4,7 +4,7 @@ namespace Zarn.Varnel;
 public static class RuStoreReview
 {
     [KeptState("It looks its object up again on another Java side.")]
-    static readonly JavaPlugin Plugin = new("com.zarnapps.varnel.RuStoreReview");
+    static readonly JavaPlugin plugin = new("com.zarnapps.varnel.RuStoreReview");
 
-    public static Task<VarnelResult> RequestReview() => VarnelAndroidBinding.CallAsync(Plugin, nameof(RuStoreReview), "requestReview", null);
+    public static Task<VarnelResult> RequestReview() => VarnelAndroidBinding.CallAsync(plugin, nameof(RuStoreReview), "requestReview", null);
 }

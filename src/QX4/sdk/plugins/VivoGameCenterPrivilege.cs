@@ -8,9 +8,9 @@ public static class VivoGameCenterPrivilege
     const string TimeKey = "VivoGameCenterTime";
     const string SimulationKey = "Tools/Vivo/FromGameCenter";
 
-    static object? VivoSDK;
-    static bool _simFromGameCenter;
-    static bool _simFromGameCenterInitialized;
+    static object? vivoSDK;
+    static bool simFromGameCenter;
+    static bool simFromGameCenterInitialized;
 
     /// <summary>True if the game was started from the game centre today.</summary>
     public static bool FromGameCenter
@@ -32,13 +32,13 @@ public static class VivoGameCenterPrivilege
     {
         get
         {
-            if (!_simFromGameCenterInitialized) (_simFromGameCenter, _simFromGameCenterInitialized) = (Preferences.GetInt(SimulationKey) != 0, true);
-            return _simFromGameCenter;
+            if (!simFromGameCenterInitialized) (simFromGameCenter, simFromGameCenterInitialized) = (Preferences.GetInt(SimulationKey) != 0, true);
+            return simFromGameCenter;
         }
         set
         {
-            if (_simFromGameCenterInitialized && _simFromGameCenter == value) return;
-            (_simFromGameCenter, _simFromGameCenterInitialized) = (value, true);
+            if (simFromGameCenterInitialized && simFromGameCenter == value) return;
+            (simFromGameCenter, simFromGameCenterInitialized) = (value, true);
             Preferences.SetInt(SimulationKey, value ? 1 : 0);
             Preferences.Save();
         }
@@ -52,8 +52,8 @@ public static class VivoGameCenterPrivilege
 
     /// <summary>The SDK's object; null on a phone without vivo accounts.</summary>
     static object? FindSDK() =>
-        VivoSDK ??= VarnelAndroidBinding.IsAccountTypeSupport(AccountType.Vivo) ? Host.Java!.CallStatic("com.zarnapps.varnel.VivoSDK", "getInstance") : null;
+        vivoSDK ??= VarnelAndroidBinding.IsAccountTypeSupport(AccountType.Vivo) ? Host.Java!.CallStatic("com.zarnapps.varnel.VivoSDK", "getInstance") : null;
 
     [ResetState]
-    static void Reset() => (VivoSDK, _simFromGameCenter, _simFromGameCenterInitialized) = (null, false, false);
+    static void Reset() => (vivoSDK, simFromGameCenter, simFromGameCenterInitialized) = (null, false, false);
 }

@@ -9,14 +9,14 @@ namespace QX4.Tests.Battle;
 public sealed class AiFlagTests : AiFixture
 {
     static readonly Vector3 own = Start + new Vector3(0, 0, -3000);
-    static readonly Vector3 enemys = Start + new Vector3(0, 0, 3000);
+    static readonly Vector3 theirs = Start + new Vector3(0, 0, 3000);
 
     public AiFlagTests()
     {
         BattleContext.GameMode = GameMode.Demo_AI_CFB; // its rules, without a room
         LunoEnvManager.Inst.Env.Run("require('battle.BattleFlagMgr')");
-        BattleFlagMgr.UpdateBases([new BattleFlagBase(Camp.Red, own), new BattleFlagBase(Camp.Blue, enemys)]);
-        BattleFlagMgr.UpdateFlags([new BattleFlag(Camp.Red, own), new BattleFlag(Camp.Blue, enemys)]);
+        BattleFlagMgr.UpdateBases([new BattleFlagBase(Camp.Red, own), new BattleFlagBase(Camp.Blue, theirs)]);
+        BattleFlagMgr.UpdateFlags([new BattleFlag(Camp.Red, own), new BattleFlag(Camp.Blue, theirs)]);
     }
 
     [Theory]
@@ -52,7 +52,7 @@ public sealed class AiFlagTests : AiFixture
         Assert.True(Within(40, () =>
         {
             Assert.False(other.IsMajorStateActive(Flag_Capturing));
-            return Vector3.Distance(taker.AITrans.Position, enemys) < 60;
+            return Vector3.Distance(taker.AITrans.Position, theirs) < 60;
         }));
 
         Tell(AtTheBase, 0, Moving, other.Unit.HashCode);
@@ -74,5 +74,5 @@ public sealed class AiFlagTests : AiFixture
     }
 
     static void Tell(BattleFlagStatus ownFlag, int thief, BattleFlagStatus enemyFlag, int carrier) => BattleFlagMgr.UpdateFlags(
-        [new BattleFlag(Camp.Red, own) { flagStatus = ownFlag, hashCode = thief }, new BattleFlag(Camp.Blue, enemys) { flagStatus = enemyFlag, hashCode = carrier }]);
+        [new BattleFlag(Camp.Red, own) { flagStatus = ownFlag, hashCode = thief }, new BattleFlag(Camp.Blue, theirs) { flagStatus = enemyFlag, hashCode = carrier }]);
 }

@@ -58,12 +58,12 @@ public sealed class FightReportTests : HudFixture
         Begin();
         Launch(true, first, 0);
         Launch(true, second, 0);
-        var (sounds, last) = (0, MissileRadar.Inst._lastAlertTime);
+        var (sounds, last) = (0, MissileRadar.Inst.lastAlertTime);
         for (var frame = 0; frame < 120; frame++)
         {
             Engine.Step();
-            if (MissileRadar.Inst._lastAlertTime != last) sounds++;
-            last = MissileRadar.Inst._lastAlertTime;
+            if (MissileRadar.Inst.lastAlertTime != last) sounds++;
+            last = MissileRadar.Inst.lastAlertTime;
         }
 
         Assert.InRange(sounds, 10, 14); // in two seconds

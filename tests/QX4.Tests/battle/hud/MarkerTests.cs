@@ -6,13 +6,13 @@ namespace QX4.Tests.Battle;
 /// <summary>Where the other units are, and which one is locked.</summary>
 public sealed class MarkerTests : HudFixture
 {
-    static readonly Vector3 Ahead = new(0, 0, 1200);
+    static readonly Vector3 ahead = new(0, 0, 1200);
 
     [Fact]
     public void AMarkerShowsItsUnitWhileThatIsAheadAndAnArrowOtherwise()
     {
         Begin();
-        var enemy = Add(Ahead + new Vector3(300, 0, 0));
+        var enemy = Add(ahead + new Vector3(300, 0, 0));
         Hit(enemy, null, 20);
         Engine.Step();
         var rect = RectOf(enemy);
@@ -36,7 +36,7 @@ public sealed class MarkerTests : HudFixture
     public void InTheCockpitNoMarkerLiesOnTheInstruments()
     {
         Begin();
-        var (above, below) = (Add(Ahead + new Vector3(0, -100, 0)), Add(Ahead + new Vector3(0, -500, 0)));
+        var (above, below) = (Add(ahead + new Vector3(0, -100, 0)), Add(ahead + new Vector3(0, -500, 0)));
         Engine.Step();
         Assert.True(RectOf(below).WorldObject.ActiveSelf);
 
@@ -58,7 +58,7 @@ public sealed class MarkerTests : HudFixture
     public void EachKindOfUnitHasItsMark(GameMode mode, UnitType type, Camp camp, string mark, string? icon, string name)
     {
         Begin(mode);
-        var rect = RectOf(Add(Ahead, type, camp));
+        var rect = RectOf(Add(ahead, type, camp));
         Engine.Step();
         Assert.Equal($"{mark}, {icon}, {name}", $"{SpriteOf(rect.UnlockedMark)}, {SpriteOf(rect.WhatIcon)}, {rect.AliasText.text}", ignoreCase: true);
     }
@@ -67,7 +67,7 @@ public sealed class MarkerTests : HudFixture
     public void ALockTakesItsOwnTimeAndAPooledMarkerKeepsNothingOfItsLastUnit()
     {
         Begin();
-        var enemy = Add(Ahead);
+        var enemy = Add(ahead);
         var (rect, calls) = (RectOf(enemy), "");
         rect.Locking(0, 1, () => calls += "first");
         Engine.StepFor(0.5);
@@ -80,7 +80,7 @@ public sealed class MarkerTests : HudFixture
         rect.Locked();
         Assert.Contains("LOCKED", Words(rect.Transform));
         Hit(enemy, null, 100);
-        Assert.Contains(rect, Enumerable.Range(0, 5).Select(_ => RectOf(Add(Ahead, UnitType.Tank))).ToList());
+        Assert.Contains(rect, Enumerable.Range(0, 5).Select(_ => RectOf(Add(ahead, UnitType.Tank))).ToList());
         Assert.Equal((false, false, ""), (rect.IsLocked, rect.LockRect.Enabled, rect.AliasText.text));
     }
 
@@ -88,7 +88,7 @@ public sealed class MarkerTests : HudFixture
     public void InACrowdTheLockedUnitKeepsItsLabelsOrElseTheNearest()
     {
         Begin();
-        var (near, far) = (RectOf(Add(Ahead)), RectOf(Add(Ahead * 2)));
+        var (near, far) = (RectOf(Add(ahead)), RectOf(Add(ahead * 2)));
         Engine.StepFor(0.5);
         Assert.Equal((1, 0), (near.Labels!.Alpha, far.Labels!.Alpha));
         far.Locked();
@@ -111,9 +111,9 @@ public sealed class MarkerTests : HudFixture
     public void OfManyUnitsTheLockedOneAndTheNearestHaveWholeMarkersAndTheOthersDots()
     {
         Begin();
-        var rects = Enumerable.Range(1, 5).Select(i => RectOf(Add(Ahead + new Vector3(200 * i - 600, 0, 100 * i)))).ToList();
-        var behindTheNearest = RectOf(Add(Ahead + new Vector3(-400, 0, 120)));
-        var mate = RectOf(Add(Ahead, camp: Camp.Blue));
+        var rects = Enumerable.Range(1, 5).Select(i => RectOf(Add(ahead + new Vector3(200 * i - 600, 0, 100 * i)))).ToList();
+        var behindTheNearest = RectOf(Add(ahead + new Vector3(-400, 0, 120)));
+        var mate = RectOf(Add(ahead, camp: Camp.Blue));
         var outside = RectOf(Add(new Vector3(900, 0, 100)));
         rects[4].Locked();
         Engine.StepFor(0.5);
@@ -128,7 +128,7 @@ public sealed class MarkerTests : HudFixture
     public void OnAPanelAFriendHasNoMarkerAndAnEnemyNoLabels(Camp camp, float mark, float labels)
     {
         Begin();
-        Add(Ahead * 5); // in a fight, the figures stand where they are expected here
+        Add(ahead * 5); // in a fight, the figures stand where they are expected here
         Engine.StepFor(0.5);
         var panel = Page.Find("Flight/Figures/Height/Box")!;
         var ray = CameraManager.Inst.CurrentCamera!.ScreenPointToRay(PlaceOf(panel));
@@ -144,7 +144,7 @@ public sealed class MarkerTests : HudFixture
     public void FromAfarABuildingStandsForTheBatteriesAroundItUntilOneIsLocked()
     {
         Begin();
-        var (battery, building) = (RectOf(Add(Ahead, UnitType.MissileBattery)), RectOf(Add(Ahead * 1.2f, UnitType.Building)));
+        var (battery, building) = (RectOf(Add(ahead, UnitType.MissileBattery)), RectOf(Add(ahead * 1.2f, UnitType.Building)));
         Engine.Step();
         Assert.Equal((false, true), (IsSeen(battery), IsSeen(building)));
         battery.Locked();
@@ -158,7 +158,7 @@ public sealed class MarkerTests : HudFixture
     public void ANewDamageTextStartsOver()
     {
         Begin(GameMode.NEXO_ESCORTAIRBUS);
-        var airliner = Add(Ahead, UnitType.Airbus, Camp.Blue);
+        var airliner = Add(ahead, UnitType.Airbus, Camp.Blue);
         var label = RectOf(airliner).damageText!;
         foreach (var text in (string[])["-1%", "-2%"])
         {
@@ -175,13 +175,13 @@ public sealed class MarkerTests : HudFixture
     public void ACampaignHasOneArrowForEachKindAndMarksItsPlaces()
     {
         Begin(GameMode.NEXO_ESCORTAIRBUS);
-        UnitManager[] tanks = [Add(-Ahead, UnitType.Tank), Add(-Ahead * 20, UnitType.Tank)];
-        var farPlane = Add(Ahead * 11);
-        Add(-Ahead * 11);
+        UnitManager[] tanks = [Add(-ahead, UnitType.Tank), Add(-ahead * 20, UnitType.Tank)];
+        var farPlane = Add(ahead * 11);
+        Add(-ahead * 11);
         Engine.StepFor(0.1);
         Assert.Empty(Arrows<UnitArrow>()); // not before the airliner is there
 
-        Add(-Ahead, UnitType.Airbus, Camp.Blue);
+        Add(-ahead, UnitType.Airbus, Camp.Blue);
         Engine.Step();
         tanks[0].DestroyUnit();
         Engine.DestroyNow(tanks[0].WorldObject);
@@ -200,7 +200,7 @@ public sealed class MarkerTests : HudFixture
     {
         Begin();
         var flag = new WorldObject("Flag").AddComponent<FlagHierarchyKeeper>();
-        (flag.FlagTop, flag.BattleFlag.flagStatus, flag.Transform.Position) = (flag.Transform, status, Here + Ahead);
+        (flag.FlagTop, flag.BattleFlag.flagStatus, flag.Transform.Position) = (flag.Transform, status, Here + ahead);
         TargetRectMgr.Inst!.RegisterFlag(flag);
         Radar.Inst.RegisterFlag(flag);
         MiniMapManager.Inst.RegisterFlag(flag);
@@ -208,7 +208,7 @@ public sealed class MarkerTests : HudFixture
         Assert.Equal(isMarked, Markers.WorldObject.GetComponentInChildren<FlagTargetRect>()!.Transform.LocalPosition.Length() < 500);
         Assert.Equal(status == BattleFlagStatus.AtTheBase ? 1 : 2, MiniMapManager.Inst.FlagPlacer.WorldObject.GetComponentsInChildren<Image>().Count(marker => marker.Enabled));
 
-        flag.Transform.Position = Here - Ahead;
+        flag.Transform.Position = Here - ahead;
         Engine.Step();
         Assert.Equal(isMarked, Arrows<FlagArrow>().Count == 1);
     }
@@ -245,7 +245,7 @@ public sealed class MarkerTests : HudFixture
         {
             for (var frame = 0; frame < 180; frame++)
             {
-                for (var i = 0; i < units.Length; i++) units[i].Transform.Position = Here + Vector3.Transform(Ahead * (1 + i / 20f), Mathx.Euler(0, i * 9 + frame * 2, 0));
+                for (var i = 0; i < units.Length; i++) units[i].Transform.Position = Here + Vector3.Transform(ahead * (1 + i / 20f), Mathx.Euler(0, i * 9 + frame * 2, 0));
                 Engine.Step();
             }
         }));

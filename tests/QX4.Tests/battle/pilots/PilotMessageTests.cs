@@ -6,8 +6,8 @@ namespace QX4.Tests.Battle;
 
 public class PilotMessageTests
 {
-    static readonly RuntimePilotStatus Injury = new() { Id = 12, PlayerHashCode = 345, StartTime = 1000, Duration = 20000, IsInjured = true };
-    static readonly RuntimePilotSkillStatus Skill = new() { PlayerHashCode = 345, PilotId = 12, SkillId = 2003, IsActive = true, OverlayCount = 3, StartTime = 5, Duration = 6 };
+    static readonly RuntimePilotStatus injury = new() { Id = 12, PlayerHashCode = 345, StartTime = 1000, Duration = 20000, IsInjured = true };
+    static readonly RuntimePilotSkillStatus givenSkill = new() { PlayerHashCode = 345, PilotId = 12, SkillId = 2003, IsActive = true, OverlayCount = 3, StartTime = 5, Duration = 6 };
 
     public PilotMessageTests() => Engine.Reset();
 
@@ -15,7 +15,7 @@ public class PilotMessageTests
     public void AStatusIsASeriesOfBoxedPrimitives()
     {
         const string header = "0001000000FFFFFFFF0100000000000000";
-        var hex = Convert.ToHexString(Injury.Serialize());
+        var hex = Convert.ToHexString(injury.Serialize());
         Assert.StartsWith(header + "04010000000C53797374656D2E496E74333201000000076D5F76616C756500080C0000000B" + header, hex);
         Assert.EndsWith(header + "04010000000E53797374656D2E426F6F6C65616E01000000076D5F76616C75650001010B", hex);
     }
@@ -23,11 +23,11 @@ public class PilotMessageTests
     [Fact]
     public void StatusesAreUpdatedInPlaceAndOtherMessagesAreSkipped()
     {
-        Send((1, Skill.Serialize()), (7, "unknown"), (0, new RuntimePilotStatus { Id = 12, PlayerHashCode = 345 }.Serialize()));
+        Send((1, givenSkill.Serialize()), (7, "unknown"), (0, new RuntimePilotStatus { Id = 12, PlayerHashCode = 345 }.Serialize()));
         var stored = PilotMgr.Inst.GetRuntimePilotStatus(345, 12)!;
-        Send((0, Skill.Serialize()), (0, 5), (2, "no pack"), (0, Injury.Serialize()), (0, Injury.Serialize()[..^1]));
-        Assert.Equivalent(Injury, stored);
-        Assert.Equivalent(Skill, Assert.Single(PilotMgr.Inst.RuntimePilotSkillStatus));
+        Send((0, givenSkill.Serialize()), (0, 5), (2, "no pack"), (0, injury.Serialize()), (0, injury.Serialize()[..^1]));
+        Assert.Equivalent(injury, stored);
+        Assert.Equivalent(givenSkill, Assert.Single(PilotMgr.Inst.RuntimePilotSkillStatus));
     }
 
     /// <summary>Damage that only hits a number leaves a valid blob: then the status must be exactly what those bytes say.</summary>
@@ -37,7 +37,7 @@ public class PilotMessageTests
         var random = new Random(1);
         var (pilot, skill) = (new RuntimePilotStatus(), new RuntimePilotSkillStatus());
         (byte[] Valid, Action<byte[]> Read, Func<byte[]> Write)[] kinds =
-            [(Injury.Serialize(), pilot.Deserialize, pilot.Serialize), (Skill.Serialize(), skill.Deserialize, skill.Serialize)];
+            [(injury.Serialize(), pilot.Deserialize, pilot.Serialize), (givenSkill.Serialize(), skill.Deserialize, skill.Serialize)];
         for (var refused = 0; refused < 100_000;)
         {
             var (valid, read, write) = kinds[random.Next(2)];

@@ -62,13 +62,13 @@ public sealed class NetworkedUnitTests : UnitFixture
         foreach (var (hashCode, score, hp, dieTime) in new[] { (Me, 30f, 0f, 1000), (2, 0f, 50f, 0), (3, 10f, 0f, 9000) })
             Update(Join(hashCode).HashCode, (CloudMsgKey.Score, score), (CloudMsgKey.HP, hp), (CloudMsgKey.DieTime, dieTime), (CloudMsgKey.LifeCount, (int)hp / 50));
 
-        battlefield.SortAllPlayers(byMelleCtrl: false);
+        battlefield.SortAllPlayers(byResult: false);
         Assert.Equal([2, 3, Me], battlefield.AllPlayers.Select(player => player.HashCode));
-        battlefield.SortAllPlayers(byMelleCtrl: true);
+        battlefield.SortAllPlayers(byResult: true);
         Assert.Equal([Me, 3, 2], battlefield.AllPlayers.Select(player => player.HashCode));
         var mode = BattleContext.GameMode;
         BattleContext.GameMode = GameMode.NEXO_ACT_SC; // only who still flies can win
-        battlefield.SortAllPlayers(byMelleCtrl: true);
+        battlefield.SortAllPlayers(byResult: true);
         Assert.Equal([2, Me, 3], battlefield.AllPlayers.Select(player => player.HashCode));
         BattleContext.GameMode = mode;
 
@@ -83,13 +83,13 @@ public sealed class NetworkedUnitTests : UnitFixture
         foreach (var (hashCode, deaths, damage) in new[] { (Me, 1, 90f), (2, 0, 10f), (3, 0, 50f) })
             Update(Join(hashCode).HashCode, (CloudMsgKey.Score, 10f), (CloudMsgKey.DieCount, deaths), (CloudMsgKey.TotalDamage, damage));
 
-        battlefield.SortAllPlayers(byMelleCtrl: true);
+        battlefield.SortAllPlayers(byResult: true);
         Assert.Equal([3, 2, Me], battlefield.AllPlayers.Select(player => player.HashCode));
 
         BattleContext.GameMode = GameMode.NEXO_ACT_SC;
         Update(2, (CloudMsgKey.DieCount, 1), (CloudMsgKey.DieTime, 9000));
         Update(Me, (CloudMsgKey.DieTime, 1000));
-        battlefield.SortAllPlayers(byMelleCtrl: true);
+        battlefield.SortAllPlayers(byResult: true);
         Assert.Equal([3, 2, Me], battlefield.AllPlayers.Select(player => player.HashCode)); // 2 did less damage but stayed up longer
     }
 

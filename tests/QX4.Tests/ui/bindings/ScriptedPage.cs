@@ -13,9 +13,9 @@ sealed class ScriptedPage : IDisposable
           { "is": "VistaTextBinding", "Path": "Name" }, { "is": "VistaOnClickBinding", "Path": "Pick", "ClickInterval": 0 }] }
         """;
 
-    static readonly string[] Scripts = ["lua/page/Page.lua", "lua/page/Model.lua"];
+    static readonly string[] scripts = ["lua/page/Page.lua", "lua/page/Model.lua"];
 
-    static readonly string[] Pictures =
+    static readonly string[] pictures =
         ["sprite/Star", "sprite/Avatar_1002", "sprite/Avatar_Box_1001", "sprite/Avatar_Box_1003", "sprite/Team_B_03", "sprite/Team_F_07", "sprite/D2_D", "sprite/D2_5", "sprite/D7_D", "texture/Star"];
 
     readonly LogCapture log = new();
@@ -25,8 +25,8 @@ sealed class ScriptedPage : IDisposable
     public ScriptedPage(string components, string children = "", params (string Path, string Text)[] files)
     {
         Engine.Reset();
-        Borrow("ui/sprite/Star.png", Pictures.Select(name => $"ui/{name}.png"));
-        foreach (var file in Assets.Package.Files.Where(file => Scripts.Contains(file.Path) || file.Key is "font_RobotoCondensed-Medium" or "font_RobotoCondensed-Bold")) Borrow(file.Path, [file.Path]);
+        Borrow("ui/sprite/Star.png", pictures.Select(name => $"ui/{name}.png"));
+        foreach (var file in Assets.Package.Files.Where(file => scripts.Contains(file.Path) || file.Key is "font_RobotoCondensed-Medium" or "font_RobotoCondensed-Bold")) Borrow(file.Path, [file.Path]);
         TestContent.Use(
         [
             ("lua/page/TestPage.lua", "return require('page.Page'):extend('TestPage')"),

@@ -12,12 +12,12 @@ public sealed class CockpitPaint(Lettering lettering)
     /// <summary>The speed of a full turn of the needle.</summary>
     const float FullTurnSpeed = TopSpeed * 360 / 315;
 
-    static readonly Vector3 White = new(0.5f), Green = new(0.08f, 0.9f, 0.22f), Amber = new(0.9f, 0.36f, 0.02f), Red = new(0.8f, 0.03f, 0.02f), Unlit = new(0.0006f);
-    static readonly string[] Points = ["N", "3", "6", "E", "12", "15", "S", "21", "24", "W", "30", "33"];
-    static readonly string[] Keys = ["COM", "NAV", "IFF", "A-A", "A-G", "HDG", "ALT", "RDR", "ECM", "ENT"];
-    static readonly string[] Consoles = ["FUEL", "ENGINE", "TRIM", "LIGHTS", "OXYGEN", "RADIO", "RADAR", "CANOPY"];
-    static readonly (string Text, Vector3 Colour)[] Lamps =
-        [("ARM", Green), ("HYD", Green), ("GEN", Green), ("FIRE", Red * 0.03f), ("FUEL", Amber * 0.03f), ("RWR", Amber)];
+    static readonly Vector3 white = new(0.5f), green = new(0.08f, 0.9f, 0.22f), amber = new(0.9f, 0.36f, 0.02f), red = new(0.8f, 0.03f, 0.02f), unlit = new(0.0006f);
+    static readonly string[] points = ["N", "3", "6", "E", "12", "15", "S", "21", "24", "W", "30", "33"];
+    static readonly string[] keys = ["COM", "NAV", "IFF", "A-A", "A-G", "HDG", "ALT", "RDR", "ECM", "ENT"];
+    static readonly string[] consoles = ["FUEL", "ENGINE", "TRIM", "LIGHTS", "OXYGEN", "RADIO", "RADAR", "CANOPY"];
+    static readonly (string Text, Vector3 Colour)[] lamps =
+        [("ARM", green), ("HYD", green), ("GEN", green), ("FIRE", red * 0.03f), ("FUEL", amber * 0.03f), ("RWR", amber)];
 
     public Coat Coat => new("Grey",
         All(Rgb(0x4d545b)),
@@ -45,7 +45,7 @@ public sealed class CockpitPaint(Lettering lettering)
         float stripe = (mirrored.X + place.Y) / 0.02f;
         var warning = Vector3.Lerp(Rgb(0x161718), Rgb(0xf2b620), spot.Inside((MathF.Abs(stripe - MathF.Round(stripe)) - 0.25f) * 0.014f));
         colour = Vector3.Lerp(colour, warning, spot.Inside(Box(mirrored - new Vector2(0.495f, 0.04f), new(0.026f, 0.011f))));
-        return Vector3.Lerp(colour, White * 0.5f, lettering.Ink(place.X < 0 ? "RPM" : "FUEL", place - new Vector2(MathF.CopySign(SmallDial.X, place.X), -0.088f), 0.011f));
+        return Vector3.Lerp(colour, white * 0.5f, lettering.Ink(place.X < 0 ? "RPM" : "FUEL", place - new Vector2(MathF.CopySign(SmallDial.X, place.X), -0.088f), 0.011f));
     }
 
     Vector3 PaintConsole(in Spot spot, Vector3 colour)
@@ -55,18 +55,18 @@ public sealed class CockpitPaint(Lettering lettering)
         var half = new Vector2(0.11f, FighterCockpit.ConsoleRow / 2 - 0.004f);
         colour = Vector3.Lerp(colour, Rgb(0x24272a), spot.Inside(Box(place, half)));
         colour = Screw(spot, colour, Vector2.Abs(place) - half + new Vector2(0.011f));
-        string title = Consoles[(Math.Abs(row) + (spot.Position.X > 0 ? 4 : 0)) % Consoles.Length];
-        return Vector3.Lerp(colour, White * 0.5f, lettering.Ink(title, place - new Vector2(0, 0.04f), 0.015f));
+        string title = consoles[(Math.Abs(row) + (spot.Position.X > 0 ? 4 : 0)) % consoles.Length];
+        return Vector3.Lerp(colour, white * 0.5f, lettering.Ink(title, place - new Vector2(0, 0.04f), 0.015f));
     }
 
     Vector3 PaintSpeedDial(in Spot spot, Vector3 _)
     {
         var place = PlaceOf(spot.Position) - SpeedDial;
         float speed = Bearing(place) / 360 * FullTurnSpeed, step = 200 / FullTurnSpeed * 360;
-        var colour = Vector3.Lerp(Unlit, speed < 400 ? Amber : speed < 1440 ? Green * 0.6f : Red, speed < TopSpeed ? spot.Inside(MathF.Abs(place.Length() - 0.0565f) - 0.002f) : 0);
+        var colour = Vector3.Lerp(unlit, speed < 400 ? amber : speed < 1440 ? green * 0.6f : red, speed < TopSpeed ? spot.Inside(MathF.Abs(place.Length() - 0.0565f) - 0.002f) : 0);
         float ink = speed < TopSpeed + 10 ? MathF.Max(Ticks(spot, place, step, 0.046f), Ticks(spot, place, step / 4, 0.052f)) : 0;
         for (int i = 0; i <= 8; i++) ink = MathF.Max(ink, lettering.Ink($"{i * 2}", place - Towards(i * step) * 0.035f, 0.012f));
-        return Vector3.Lerp(colour, White, MathF.Max(ink, 0.5f * lettering.Ink("×100", place + new Vector2(0, 0.017f), 0.007f)));
+        return Vector3.Lerp(colour, white, MathF.Max(ink, 0.5f * lettering.Ink("×100", place + new Vector2(0, 0.017f), 0.007f)));
     }
 
     static Vector3 PaintGyro(in Spot spot, Vector3 _)
@@ -75,16 +75,16 @@ public sealed class CockpitPaint(Lettering lettering)
         var colour = Vector3.Lerp(new Vector3(0.004f, 0.04f, 0.26f), new Vector3(0.035f, 0.009f, 0.001f), spot.Inside(place.Y));
         float ink = MathF.Max(spot.Inside(MathF.Abs(place.Y) - 0.0009f), place.Y > 0 ? Ticks(spot, place, 15, 0.05f) : 0);
         for (int rung = 1; rung <= 3; rung++) ink = MathF.Max(ink, spot.Inside(Box(Vector2.Abs(place) - new Vector2(0, rung * 0.012f), new(rung == 2 ? 0.018f : 0.009f, 0.0006f))));
-        return Vector3.Lerp(colour, White, ink);
+        return Vector3.Lerp(colour, white, ink);
     }
 
     Vector3 PaintCompass(in Spot spot, Vector3 _)
     {
         var place = PlaceOf(spot.Position) - CompassDial;
-        int point = (int)MathF.Round(Bearing(place) / 30) % Points.Length;
+        int point = (int)MathF.Round(Bearing(place) / 30) % points.Length;
         var upright = new Vector3(place, 0).Turned(0, 0, point * 30).AsVector2() - new Vector2(0, 0.038f);
-        var colour = Vector3.Lerp(Unlit, White, MathF.Max(Ticks(spot, place, 30, 0.049f), Ticks(spot, place, 10, 0.053f)));
-        return Vector3.Lerp(colour, point == 0 ? Amber : White, lettering.Ink(Points[point], upright, point % 3 == 0 ? 0.016f : 0.009f));
+        var colour = Vector3.Lerp(unlit, white, MathF.Max(Ticks(spot, place, 30, 0.049f), Ticks(spot, place, 10, 0.053f)));
+        return Vector3.Lerp(colour, point == 0 ? amber : white, lettering.Ink(points[point], upright, point % 3 == 0 ? 0.016f : 0.009f));
     }
 
     static Vector3 PaintSmallDial(in Spot spot, Vector3 _)
@@ -92,8 +92,8 @@ public sealed class CockpitPaint(Lettering lettering)
         var place = PlaceOf(spot.Position);
         place = place with { X = MathF.Abs(place.X) } - SmallDial;
         float needle = spot.Inside(Box(new Vector3(place, 0).Turned(0, 0, 35).AsVector2() - new Vector2(0, 0.011f), new(0.0012f, 0.015f)));
-        var colour = Vector3.Lerp(Unlit, Green * 0.6f, Bearing(place) < 90 ? spot.Inside(MathF.Abs(place.Length() - 0.031f) - 0.002f) : 0);
-        return Vector3.Lerp(colour, White, MathF.Max(needle, Ticks(spot, place, 30, 0.025f)));
+        var colour = Vector3.Lerp(unlit, green * 0.6f, Bearing(place) < 90 ? spot.Inside(MathF.Abs(place.Length() - 0.031f) - 0.002f) : 0);
+        return Vector3.Lerp(colour, white, MathF.Max(needle, Ticks(spot, place, 30, 0.025f)));
     }
 
     Vector3 PaintKeypad(in Spot spot, Vector3 _)
@@ -102,22 +102,22 @@ public sealed class CockpitPaint(Lettering lettering)
         if (place.Y > 0.012f)
         {
             var window = place - new Vector2(0, 0.025f);
-            var glass = Vector3.Lerp(Unlit, Green * 0.006f, spot.Inside(Box(window, new(0.098f, 0.011f))));
-            return Vector3.Lerp(glass, Green, lettering.Ink("UHF 243.00    TCN 27X", window, 0.012f));
+            var glass = Vector3.Lerp(unlit, green * 0.006f, spot.Inside(Box(window, new(0.098f, 0.011f))));
+            return Vector3.Lerp(glass, green, lettering.Ink("UHF 243.00    TCN 27X", window, 0.012f));
         }
 
         int column = Math.Clamp((int)MathF.Round(place.X / 0.04f), -2, 2), row = place.Y > -0.013f ? 0 : 1;
         var onKey = place - new Vector2(column * 0.04f, -0.001f - row * 0.024f);
-        var key = Vector3.Lerp(Unlit, new Vector3(0.012f), spot.Inside(Box(onKey, new(0.017f, 0.0095f))));
-        return Vector3.Lerp(key, White * 0.6f, lettering.Ink(Keys[row * 5 + column + 2], onKey, 0.0095f));
+        var key = Vector3.Lerp(unlit, new Vector3(0.012f), spot.Inside(Box(onKey, new(0.017f, 0.0095f))));
+        return Vector3.Lerp(key, white * 0.6f, lettering.Ink(keys[row * 5 + column + 2], onKey, 0.0095f));
     }
 
     Vector3 PaintLamps(in Spot spot, Vector3 _)
     {
         int row = Math.Min((int)(spot.Place.Y * 3), 2);
         var place = new Vector2((spot.Place.X - 0.5f) * 0.074f, ((row + 0.5f) / 3 - spot.Place.Y) * 0.06f);
-        var (text, light) = Lamps[row + (spot.Position.X > 0 ? 3 : 0)];
-        return Vector3.Lerp(Vector3.Lerp(Unlit, light * 0.015f, spot.Inside(Box(place, new(0.034f, 0.0082f)))), light, lettering.Ink(text, place, 0.011f));
+        var (text, light) = lamps[row + (spot.Position.X > 0 ? 3 : 0)];
+        return Vector3.Lerp(Vector3.Lerp(unlit, light * 0.015f, spot.Inside(Box(place, new(0.034f, 0.0082f)))), light, lettering.Ink(text, place, 0.011f));
     }
 
     static Vector3 Rivets(in Spot spot, Vector3 colour, float count)

@@ -9,7 +9,7 @@ public static class FighterCockpit
     /// <summary>The pilot's eye, as "CameraPosInEngineRoom" in planePilotCfg has it. The places below are measured from it.</summary>
     public static readonly Vector3 Eye = new(0, 0.37f, -0.35f);
 
-    static readonly Finish Black = Finish.Paint(0.012f, 0.013f, 0.015f), Suit = Finish.Paint(0.045f, 0.055f, 0.025f);
+    static readonly Finish black = Finish.Paint(0.012f, 0.013f, 0.015f), suit = Finish.Paint(0.045f, 0.055f, 0.025f);
 
     public static Model Build(Lettering lettering)
     {
@@ -59,10 +59,10 @@ public static class FighterCockpit
     /// <summary>The projector and the posts that hold the HUD's glass. The template EngineRoomHud draws the glass.</summary>
     static void AddHudFrame(Part body)
     {
-        body.Add(Shapes.Box("Projector", Black, At(0, -0.158f, 0.76f), new(0.27f, 0.03f, 0.16f), bevel: 0.012f));
+        body.Add(Shapes.Box("Projector", black, At(0, -0.158f, 0.76f), new(0.27f, 0.03f, 0.16f), bevel: 0.012f));
         body.Add(Shapes.Ball("Lens", new Finish(new(0.004f, 0.03f, 0.02f), Shine: 1), At(0, -0.144f, 0.75f), new(0.07f, 0.005f, 0.05f)));
         Vector3[] Section(float x, float y, float depth) => Shapes.Level(Eye.X + x, Eye.Y + y, Eye.Z + 0.64f + depth, 0.0032f, depth);
-        body.AddPair(Shapes.Loft("Post", Black, Section(0.135f, -0.16f, 0.04f), Section(0.18f, -0.105f, 0.016f), Section(0.18f, 0.02f, 0.006f)));
+        body.AddPair(Shapes.Loft("Post", black, Section(0.135f, -0.16f, 0.04f), Section(0.18f, -0.105f, 0.016f), Section(0.18f, 0.02f, 0.006f)));
     }
 
     static void AddCanopyFrame(Part body)
@@ -92,8 +92,8 @@ public static class FighterCockpit
         const float inner = ConsoleMiddle - 0.14f;
         body.AddPair(Site.Sheet("Wall", At(Side, ConsoleHeight, Rear), At(Side, SillHeight, Front), -Vector3.UnitX, sharpness: 0.3f));
         body.AddPair(Site.Sheet("Well", At(inner, FloorHeight, Rear), At(inner, ConsoleHeight, Front), -Vector3.UnitX, finish: Finish.Trim));
-        body.Add(Site.Sheet("Floor", At(-inner, FloorHeight, Rear), At(inner, FloorHeight, Front), Vector3.UnitY, finish: Black));
-        body.Add(Site.Sheet("Firewall", At(-Side, FloorHeight, Front), At(Side, SillHeight, Front), -Vector3.UnitZ, finish: Black));
+        body.Add(Site.Sheet("Floor", At(-inner, FloorHeight, Rear), At(inner, FloorHeight, Front), Vector3.UnitY, finish: black));
+        body.Add(Site.Sheet("Firewall", At(-Side, FloorHeight, Front), At(Side, SillHeight, Front), -Vector3.UnitZ, finish: black));
         body.Add(Site.Sheet("Bulkhead", At(-Side, FloorHeight, Rear), At(Side, SillHeight, Rear), Vector3.UnitZ, finish: Finish.Trim));
         foreach (int side in (int[])[-1, 1])
             body.Add(Site.Sheet("Console", At(side * inner, ConsoleHeight, Rear), At(side * Side, ConsoleHeight, Front), Vector3.UnitY, sharpness: 0.6f));
@@ -116,6 +116,6 @@ public static class FighterCockpit
         body.Add(Shapes.Ball("Trigger", Finish.Paint(0.4f, 0.01f, 0.01f), At(-0.008f, -0.51f, 0.432f), new(0.008f)));
         body.Add(Shapes.Box("Throttle", Finish.Rubber, At(-0.335f, ConsoleHeight + 0.045f, 0.3f), new(0.075f, 0.09f, 0.06f), bevel: 0.014f));
         body.Add(Shapes.Box("Seat", Finish.Trim, At(0, -0.86f, -0.05f), new(0.5f, 0.14f, 0.6f), bevel: 0.04f));
-        body.AddPair(Shapes.Tube("Leg", Suit, 0.078f, At(0.1f, -0.76f, -0.1f), At(0.17f, -0.68f, 0.4f), At(0.18f, -0.7f, 0.5f), At(0.17f, -0.88f, 0.73f)));
+        body.AddPair(Shapes.Tube("Leg", suit, 0.078f, At(0.1f, -0.76f, -0.1f), At(0.17f, -0.68f, 0.4f), At(0.18f, -0.7f, 0.5f), At(0.17f, -0.88f, 0.73f)));
     }
 }

@@ -9,8 +9,8 @@ namespace ModelMaker.Vehicles;
 /// </summary>
 public static class DroneCarrier
 {
-    static readonly Finish Blue = Finish.Light(0.06f, 0.55f, 0.95f), Red = Finish.Light(1.0f, 0.14f, 0.06f), Warm = Finish.Light(0.85f, 0.55f, 0.22f),
-        Bay = new(new Vector3(0.55f, 0.21f, 0.05f), Glow: 0.35f);
+    static readonly Finish blue = Finish.Light(0.06f, 0.55f, 0.95f), redLight = Finish.Light(1.0f, 0.14f, 0.06f), warm = Finish.Light(0.85f, 0.55f, 0.22f),
+        bay = new(new Vector3(0.55f, 0.21f, 0.05f), Glow: 0.35f);
 
     internal static readonly Slice[] HullSlices =
     [
@@ -55,7 +55,7 @@ public static class DroneCarrier
         for (int i = 0; i < 6; i++) AddEngine(model, i);
 
         var core = model.Root.Add(new Part("Core", new(0, -40, -30)));
-        core.Add(Shapes.Ball("Heart", Blue, new(0, -40, -30), new(13)));
+        core.Add(Shapes.Ball("Heart", blue, new(0, -40, -30), new(13)));
         for (int i = 0; i < 6; i++)
         {
             var arm = (Vector3.UnitZ * 21).Turned(0, 60 * i);
@@ -77,7 +77,7 @@ public static class DroneCarrier
             var laser = new Turret(model.Root.Add(new Part($"Laser{i}", place)), place, place + Vector3.UnitY * 6, place + new Vector3(0, 6, 10));
             laser.Group.Add(Shapes.Lathe("Collar", null, place, Vector3.UnitY, [(-1, 8), (2, 7.4f), (3, 6), (3, 0)], facets: 12));
             laser.Barrel.Add(Shapes.Ball("Eye", Finish.DarkSteel, place + Vector3.UnitY * 6, new(5.2f)));
-            laser.Barrel.Add(Shapes.Lathe("Lens", Red, place + new Vector3(0, 6, 0), Vector3.UnitZ, [(4.2f, 2.6f), (6.2f, 2.2f), (6.2f, 0)]));
+            laser.Barrel.Add(Shapes.Lathe("Lens", redLight, place + new Vector3(0, 6, 0), Vector3.UnitZ, [(4.2f, 2.6f), (6.2f, 2.2f), (6.2f, 0)]));
         }
 
         var trunnion = new Vector3(0, -26, 70);
@@ -85,7 +85,7 @@ public static class DroneCarrier
         gun.Group.Add(Shapes.Lathe("Pivot", null, new(0, -14, 70), -Vector3.UnitY, [(0, 15), (8, 14), (14, 9), (20, 8), (20, 0)], facets: 14));
         gun.Barrel.Add(Shapes.Box("Breech", null, new(0, -30, 66), new(17, 13, 40), 2.5f));
         foreach (float x in new[] { -3.4f, 3.4f }) gun.Barrel.Add(Shapes.Box("Rail", null, new(x, -30, 158), new(3.4f, 7.5f, 148), 0.9f));
-        gun.Barrel.Add(Shapes.Box("Charge", Blue, new(0, -30, 156), new(2.4f, 2.6f, 138)));
+        gun.Barrel.Add(Shapes.Box("Charge", blue, new(0, -30, 156), new(2.4f, 2.6f, 138)));
         for (int i = 0; i < 5; i++) gun.Barrel.Add(Shapes.Box("Clamp", null, new(0, -30, 98 + i * 29), new(13, 10.5f, 5), 1.2f));
 
         Vector3 paint = Rgb(0x5f6a75), dark = Rgb(0x39414a), red = Rgb(0xa32b1c);
@@ -112,13 +112,13 @@ public static class DroneCarrier
         ship.Add(new Surface("Runway", (u, v) => new((v - 0.5f) * Maths.Mix(38, 14, Math.Max(0, u - 0.8f) / 0.2f), 44.3f,
             Maths.Mix(-44, 187, u)))
         { SeenFrom = Vector3.UnitY, CutsU = [0.8f] });
-        ship.AddPair(Shapes.Box("Lights", Warm, new(20.4f, 43.9f, 48), new(0.6f, 0.6f, 182)));
+        ship.AddPair(Shapes.Box("Lights", warm, new(20.4f, 43.9f, 48), new(0.6f, 0.6f, 182)));
 
         for (int i = 0; i < 13; i++) // the spine's sides
         {
             float z = -100 + i * 22, half = Maths.Mix(33, 24, Math.Clamp((z - 120) / 60, 0, 1));
             ship.AddPair(Ship.House("Buttress", null, half, 3.2f, z - 3, z + 3, 14, 40, 2.2f, cut: 0));
-            if (z < 140) ship.AddPair(Shapes.Box("Lights", i % 4 == 2 ? Blue : Warm, new(32.6f, 24, z + 11), new(0.8f, 0.9f, 11)));
+            if (z < 140) ship.AddPair(Shapes.Box("Lights", i % 4 == 2 ? blue : warm, new(32.6f, 24, z + 11), new(0.8f, 0.9f, 11)));
         }
 
         var random = new Random(7);
@@ -145,7 +145,7 @@ public static class DroneCarrier
         {
             var place = new Vector3(76, Low(76, z) - 1, z);
             ship.AddPair(Shapes.Lathe("Lift", Finish.DarkSteel, place + Vector3.UnitY * 9, -Vector3.UnitY, [(0, 15), (10, 14.5f), (13, 12.5f), (13, 10.5f)], facets: 14));
-            ship.AddPair(Shapes.Lathe("LiftGlow", Blue, place - Vector3.UnitY * 1, -Vector3.UnitY, [(1, 10.6f), (0, 6), (0.4f, 0)], seenFrom: -Vector3.UnitY, facets: 14));
+            ship.AddPair(Shapes.Lathe("LiftGlow", blue, place - Vector3.UnitY * 1, -Vector3.UnitY, [(1, 10.6f), (0, 6), (0.4f, 0)], seenFrom: -Vector3.UnitY, facets: 14));
         }
 
         var random = new Random(3);
@@ -164,9 +164,9 @@ public static class DroneCarrier
         ship.Add(Ship.House("Tower", null, 0, 26, -84, -62, 65, 74, 2, 7));
         ship.Add(Ship.House("Glass", Finish.Dark with { Shine = 0.6f }, 0, 24.6f, -83, -62.6f, 69, 71.6f, 0.2f, 7));
         ship.Add(Ship.House("Tower", null, 0, 9, -104, -76, 73, 84, 2, 3));
-        ship.Add(Ship.House("Lights", Warm, 0, 22.6f, -126.6f, -45.2f, 40, 40.9f, 0, 8));
-        ship.Add(Ship.House("Lights", Warm, 0, 21.5f, -125.6f, -46.2f, 46, 46.9f, 0, 8));
-        ship.Add(Ship.House("Lights", Warm, 0, 15.2f, -114.8f, -57.4f, 58, 58.9f, 0, 6));
+        ship.Add(Ship.House("Lights", warm, 0, 22.6f, -126.6f, -45.2f, 40, 40.9f, 0, 8));
+        ship.Add(Ship.House("Lights", warm, 0, 21.5f, -125.6f, -46.2f, 46, 46.9f, 0, 8));
+        ship.Add(Ship.House("Lights", warm, 0, 15.2f, -114.8f, -57.4f, 58, 58.9f, 0, 6));
         Ship.AddMast(ship, new(0, 83, -90), 34, 6);
         ship.AddPair(Shapes.Lathe("Dome", null, new(15, 65, -104), Vector3.UnitY, [(0, 4), (3, 6.2f), (7, 6), (10.5f, 3.4f), (11.4f, 0)]));
     }
@@ -178,14 +178,14 @@ public static class DroneCarrier
         { HasEnds = true, HasMouth = true, Rake = (-0.5f, 0), RakeLength = 30 };
         pod.AddTo(ship);
         Engine.AddMouth(ship, pod, 104, depth: 26, narrowing: 0.8f);
-        ship.AddPair(Shapes.Box("Floor", Warm, new(112, -9.2f, 96), new(22, 0.6f, 10)));
+        ship.AddPair(Shapes.Box("Floor", warm, new(112, -9.2f, 96), new(22, 0.6f, 10)));
         ship.AddPair(Shapes.Cover("Door", Finish.Shadow, pod.Skin, new(0.32f, 0.40f, 0.58f, 0.57f), 1.4f));
-        ship.AddPair(Shapes.Cover("DoorLight", Warm, pod.Skin, new(0.32f, 0.575f, 0.58f, 0.585f), 1.4f));
-        ship.AddPair(Shapes.Cover("DoorLight", Warm, pod.Skin, new(0.32f, 0.385f, 0.58f, 0.395f), 1.4f));
+        ship.AddPair(Shapes.Cover("DoorLight", warm, pod.Skin, new(0.32f, 0.575f, 0.58f, 0.585f), 1.4f));
+        ship.AddPair(Shapes.Cover("DoorLight", warm, pod.Skin, new(0.32f, 0.385f, 0.58f, 0.395f), 1.4f));
         for (int i = 0; i < 7; i++) // bays, lit from behind
         {
             float from = 0.323f + i * 0.0365f;
-            ship.AddPair(Shapes.Cover("Bay", i % 3 == 1 ? Finish.Trim : Bay, pod.Skin, new(from + 0.004f, 0.415f, from + 0.0285f, 0.50f), 1.7f));
+            ship.AddPair(Shapes.Cover("Bay", i % 3 == 1 ? Finish.Trim : bay, pod.Skin, new(from + 0.004f, 0.415f, from + 0.0285f, 0.50f), 1.7f));
             ship.AddPair(Shapes.Cover("Rib", null, pod.Skin, new(from - 0.004f, 0.40f, from + 0.002f, 0.57f), 2.6f));
         }
         (float x, float z, float facing)[] exits = [(112, 112, 0), (-112, 112, 0), (160, -50, 90), (-160, -50, -90)];

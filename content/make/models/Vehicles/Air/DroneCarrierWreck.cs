@@ -8,7 +8,7 @@ namespace ModelMaker.Vehicles;
 /// </summary>
 public static class DroneCarrierWreck
 {
-    static readonly Finish Ember = Finish.Light(1.0f, 0.30f, 0.05f);
+    static readonly Finish ember = Finish.Light(1.0f, 0.30f, 0.05f);
 
     public static Model Build()
     {
@@ -72,7 +72,7 @@ public static class DroneCarrierWreck
             for (int i = 0; i < 7; i++)
             {
                 float x = half * (-0.6f + 0.2f * i), room = 1 - MathF.Abs(x) / half;
-                part.Add(Shapes.Box("Ember", Ember, new(x, 2 + (random.NextSingle() - 0.5f) * 20 * room, z + way * 0.6f), new(half * 0.16f, 12 * room, 1.4f)));
+                part.Add(Shapes.Box("Ember", ember, new(x, 2 + (random.NextSingle() - 0.5f) * 20 * room, z + way * 0.6f), new(half * 0.16f, 12 * room, 1.4f)));
             }
 
             for (int i = 0; i < 44; i++)

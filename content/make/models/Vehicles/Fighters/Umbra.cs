@@ -6,7 +6,7 @@ namespace ModelMaker.Vehicles;
 /// <summary>Stealth fighter of the day after tomorrow: one flat body with sharp edges, hidden engines, seams that glow.</summary>
 public static class Umbra
 {
-    static readonly Finish Seam = Finish.Light(0.05f, 0.55f, 0.95f);
+    static readonly Finish seam = Finish.Light(0.05f, 0.55f, 0.95f);
 
     public static Model Build(bool far)
     {
@@ -53,8 +53,8 @@ public static class Umbra
 
         if (!far)
         {
-            plane.Body.AddPair(Shapes.Cover("Seam", Seam, body.Skin, new(0.30f, 0.520f, 0.74f, 0.526f), 0.006f));
-            plane.Body.AddPair(Shapes.Cover("Seam", Seam, body.Skin, new(0.12f, 0.40f, 0.30f, 0.406f), 0.006f));
+            plane.Body.AddPair(Shapes.Cover("Seam", seam, body.Skin, new(0.30f, 0.520f, 0.74f, 0.526f), 0.006f));
+            plane.Body.AddPair(Shapes.Cover("Seam", seam, body.Skin, new(0.12f, 0.40f, 0.30f, 0.406f), 0.006f));
         }
         Fittings.AddBrake(plane, body.Skin, new(0.24f, 0.34f, 0.34f, 0.42f));
         Fittings.AddPylon(plane, 0, new(2.6f, 0.0f, -1.6f), 0.20f, 1.8f, 0.10f);

@@ -5,12 +5,12 @@ namespace ModelMaker.Vehicles;
 /// <summary>What the ground forces share: the camouflage of vehicles and of batteries, and the platform of the batteries.</summary>
 public static class GroundPaint
 {
-    static readonly Layer Tread = On("Track", (in Spot s, Vector3 _) => new Vector3(0.032f) * (0.55f + 0.75f * MathF.Abs(MathF.Sin(s.Place.Y * 190))));
+    static readonly Layer tread = On("Track", (in Spot s, Vector3 _) => new Vector3(0.032f) * (0.55f + 0.75f * MathF.Abs(MathF.Sin(s.Place.Y * 190))));
 
     public static readonly Coat
         Woodland = new("Woodland", All(Rgb(0x5f6542)), Patches(Rgb(0x383d24), 2.1f), Patches(Rgb(0x756443), 1.9f, 0.36f, seed: 3),
-            On("Rim Disc", All(Rgb(0x444a31))), Tread),
-        Sand = new("Sand", All(Rgb(0x9c8660)), Patches(Rgb(0x776243), 2.4f, 0.42f), On("Rim Disc", All(Rgb(0x65553c))), Tread);
+            On("Rim Disc", All(Rgb(0x444a31))), tread),
+        Sand = new("Sand", All(Rgb(0x9c8660)), Patches(Rgb(0x776243), 2.4f, 0.42f), On("Rim Disc", All(Rgb(0x65553c))), tread);
 
     public static Model NewModel(string name, int triangles) => new(name)
     {

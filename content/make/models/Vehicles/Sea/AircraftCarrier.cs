@@ -13,7 +13,7 @@ public static class AircraftCarrier
     const float Deck = 18;
 
     // The flight deck, wider on the left, where planes land at an angle.
-    static readonly (float z, float left, float right)[] Outline =
+    static readonly (float z, float left, float right)[] outline =
         [(-148, -24, 22), (-132, -32, 26), (-60, -38, 33), (20, -38, 36), (52, -36, 34), (78, -24, 27), (125, -17, 17), (150, -13, 13)];
 
     public static Model Build()
@@ -65,14 +65,14 @@ public static class AircraftCarrier
     // The deck, the galleries that slope from its rim to the hull, and the ceiling below.
     static void AddDeck(Part ship)
     {
-        float rear = Outline[0].z, front = Outline[^1].z;
-        float[] cuts = [.. Outline.Select(o => (o.z - rear) / (front - rear))];
+        float rear = outline[0].z, front = outline[^1].z;
+        float[] cuts = [.. outline.Select(o => (o.z - rear) / (front - rear))];
         Vector3 Place(float u, float side)
         {
             float z = Maths.Mix(rear, front, u);
             int i = 0;
-            while (i < Outline.Length - 2 && z > Outline[i + 1].z) i++;
-            var (a, b) = (Outline[i], Outline[i + 1]);
+            while (i < outline.Length - 2 && z > outline[i + 1].z) i++;
+            var (a, b) = (outline[i], outline[i + 1]);
             float t = (z - a.z) / (b.z - a.z);
             return new(Maths.Mix(Maths.Mix(a.left, b.left, t), Maths.Mix(a.right, b.right, t), side), Deck, z);
         }

@@ -3,8 +3,8 @@ namespace Zarn;
 /// <summary>Climbs straight up while any of six rays hits, then holds its heading for a while. Both brains use it.</summary>
 struct AIObstacleClimb
 {
-    const float rotateSpeed = 45;
-    const float raycastDistance = 500;
+    const float RotateSpeed = 45;
+    const float RaycastDistance = 500;
     const float HoldSeconds = 6;
     const float Offset = AIObstacles.WingOffset;
 
@@ -23,10 +23,10 @@ struct AIObstacleClimb
     /// <param name="moreLayers">What to avoid beside terrain, water and buildings.</param>
     public AIAvoidance Step(IAIPlaneEntity entity, float checkInterval, int moreLayers = 0)
     {
-        if (check.Every(checkInterval)) isFindObstacle = AIObstacles.Hit(entity.AITrans, feelers, raycastDistance, moreLayers);
+        if (check.Every(checkInterval)) isFindObstacle = AIObstacles.Hit(entity.AITrans, feelers, RaycastDistance, moreLayers);
         if (isFindObstacle)
         {
-            AIUtils.RotateTowardRotation(entity, Mathx.LookRotation(Vector3.UnitY), rotateSpeed);
+            AIUtils.RotateTowardRotation(entity, Mathx.LookRotation(Vector3.UnitY), RotateSpeed);
             sustainAfterAvoiding = true;
             hold.Start(HoldSeconds);
             return AIAvoidance.Steering;

@@ -8,7 +8,7 @@ public abstract class AIPlaneGlobalState_AvoidLargeUnit : AIPlaneState
 
     AITimer check;
     AITimer avoid;
-    Vector3 _targetPosition;
+    Vector3 targetPosition;
 
     /// <summary>The unit to avoid; null if there is none.</summary>
     protected abstract UnitManager? Obstacle { get; }
@@ -34,7 +34,7 @@ public abstract class AIPlaneGlobalState_AvoidLargeUnit : AIPlaneState
         if (avoid.IsDue)
             (Substep, check) = (0, default);
         else
-            SteerTo(_targetPosition);
+            SteerTo(targetPosition);
 
         return true;
     }
@@ -48,7 +48,7 @@ public abstract class AIPlaneGlobalState_AvoidLargeUnit : AIPlaneState
 
         // Flying exactly at the unit leaves no axis to turn about; go round it level then.
         var axis = Mathx.Normalize(Vector3.Cross(forward, toUnit));
-        _targetPosition = AimAlong(MathUtil.RotateVector3(forward, axis == Vector3.Zero ? Vector3.UnitY : axis, angle - 90));
+        targetPosition = AimAlong(MathUtil.RotateVector3(forward, axis == Vector3.Zero ? Vector3.UnitY : axis, angle - 90));
         avoid.Start(AvoidDuration);
         Substep = 1;
     }

@@ -5,7 +5,7 @@ namespace Zarn;
 /// </summary>
 public class AIPlaneGlobalState_AvoidObstacle : AIPlaneState
 {
-    const float detectObstacleIntervalTime = 0.5f;
+    const float DetectObstacleIntervalTime = 0.5f;
 
     AIObstacleClimb climb;
 
@@ -14,7 +14,7 @@ public class AIPlaneGlobalState_AvoidObstacle : AIPlaneState
     public override bool Excute()
     {
         if (AIUtils.IsCloseToRecaptureFlag(entity)) return false;
-        var avoidance = climb.Step(entity, detectObstacleIntervalTime);
+        var avoidance = climb.Step(entity, DetectObstacleIntervalTime);
         if (avoidance == AIAvoidance.Ended) Machine.ReselectState();
         return avoidance != AIAvoidance.Idle;
     }

@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>Checks for ground and obstacles five times a second and turns to a random free direction. If there is none, it flies a half loop.</summary>
 public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
 {
-    const float detectObstacleIntervalTime = 0.2f;
+    const float DetectObstacleIntervalTime = 0.2f;
     const float CheckObstacleDistance = 400;
     const float FindValidWayDistance = 800;
     const float StepSeconds = 3;
@@ -25,7 +25,7 @@ public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
     ];
 
     static readonly Vector3[] upwardWays = [new(0, 1, 0), new(1, 1, 1), new(-1, 1, 1), new(1, 1, -1), new(-1, 1, -1)];
-    static readonly int[] DirProbArr = [1, 3, 3, 3, 3]; // the weights of upwardWays
+    static readonly int[] dirProbArr = [1, 3, 3, 3, 3]; // the weights of upwardWays
     static readonly Vector3[] forwardWays = [new(0, 0, 1), new(1, 1, 1), new(1, -1, 1), new(-1, 1, 1), new(-1, -1, 1)];
     static readonly Vector3[] sidewaysWays = [new(1, 0, 0), new(1, 1, 0), new(1, -1, 0), new(-1, 1, 0), new(-1, -1, 0)];
 
@@ -42,7 +42,7 @@ public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
     {
         base.Enter(entity);
         Substep = Detecting;
-        check.Start(detectObstacleIntervalTime);
+        check.Start(DetectObstacleIntervalTime);
     }
 
     public override bool Excute()
@@ -51,12 +51,12 @@ public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
         switch (Substep)
         {
             case Detecting:
-                if (check.Every(detectObstacleIntervalTime)) Detect();
+                if (check.Every(DetectObstacleIntervalTime)) Detect();
                 return false;
             case Looping:
                 Begin(Settling);
                 return false;
-            case Escaping when check.Every(detectObstacleIntervalTime) && IsEscapeBlocked():
+            case Escaping when check.Every(DetectObstacleIntervalTime) && IsEscapeBlocked():
                 Detect();
                 return true;
             case Escaping when Time.Now < stepFinishTime:
@@ -110,7 +110,7 @@ public class AIPlaneGlobalState_AvoidObstacleV5 : AIPlaneState
         var total = 0;
         for (var i = 0; i < weights.Length; i++)
         {
-            weights[i] = IsFree(upwardWays[i]) ? DirProbArr[i] : 0;
+            weights[i] = IsFree(upwardWays[i]) ? dirProbArr[i] : 0;
             total += weights[i];
         }
 

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Turns a plane that has left the flight box toward the box's centre.</summary>
 public class AIPlaneGlobalState_AvoidOutRange : AIPlaneGlobalState_TimedTurn
 {
-    TerrainBoundaryItem _boundary;
+    TerrainBoundaryItem boundary;
 
     public override AIPlaneStateType StateType => AIPlaneStateType.AvoidOutRange;
 
@@ -16,8 +16,8 @@ public class AIPlaneGlobalState_AvoidOutRange : AIPlaneGlobalState_TimedTurn
     public override void Enter(AIPlaneEntity entity)
     {
         base.Enter(entity);
-        _boundary = AICfg.Boundary;
+        boundary = AICfg.Boundary;
     }
 
-    protected override Quaternion? FindEscape() => AITimedTurn.EscapeFromOutside(Plane, _boundary);
+    protected override Quaternion? FindEscape() => AITimedTurn.EscapeFromOutside(Plane, boundary);
 }

@@ -3,14 +3,14 @@ namespace Zarn;
 /// <summary>Turns toward a fixed attitude for a fixed time, again and again until the plane is safe. Both brains use it.</summary>
 struct AITimedTurn
 {
-    const float awareHeight = 500;
+    const float AwareHeight = 500;
 
     Quaternion targetRotation;
     AITimer turn;
     bool isAvoiding;
 
     /// <summary>The attitude for a vertical climb if the plane is below a fixed height; otherwise null.</summary>
-    public static Quaternion? EscapeFromLow(Transform plane) => plane.Position.Y < awareHeight ? Mathx.Euler(plane.Euler with { X = -90 }) : null;
+    public static Quaternion? EscapeFromLow(Transform plane) => plane.Position.Y < AwareHeight ? Mathx.Euler(plane.Euler with { X = -90 }) : null;
 
     /// <summary>The attitude towards the centre of a box that the plane has left; otherwise null.</summary>
     public static Quaternion? EscapeFromOutside(Transform plane, TerrainBoundaryItem box) =>

@@ -4,7 +4,7 @@ namespace Zarn;
 
 public static partial class AILogger
 {
-    static readonly Dictionary<AIPlaneStateType, string> AIPlaneStateNameDic = new()
+    static readonly Dictionary<AIPlaneStateType, string> aiPlaneStateNameDic = new()
     {
         [NoTargetFreeFly] = "无目标漫飞",
         [FarFreeFly] = "远距离漫飞",

@@ -4,7 +4,7 @@ namespace Zarn;
 public static partial class AILogger
 {
     public static string GetAIPlaneStateName(AIPlaneStateType stateType) =>
-        AIPlaneStateNameDic.TryGetValue(stateType, out var description) ? $"{description} [{stateType}]" : $"[{stateType}]";
+        aiPlaneStateNameDic.TryGetValue(stateType, out var description) ? $"{description} [{stateType}]" : $"[{stateType}]";
 
     public static void LogAIPlaneStateEnter(AIPlaneEntity? entity, IAIPlaneState state) =>
         LogWarning(entity, $"AI = {NameOf(entity)}, 进入状态 = {GetAIPlaneStateName(state.StateType)}");

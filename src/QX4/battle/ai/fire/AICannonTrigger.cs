@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>A cannon's trigger, as both brains work it: a fixed rate of fire, and the burst announced before its first shot.</summary>
 struct AICannonTrigger
 {
-    const float cannonFireRateTime = 0.2f;
+    const float CannonFireRateTime = 0.2f;
 
     AITimer nextShot;
     bool isFiring;
@@ -11,8 +11,8 @@ struct AICannonTrigger
     /// <summary>Keeps the trigger pressed. Call it in every frame of a burst.</summary>
     public void Hold(AIPlaneAction plane)
     {
-        if (!nextShot.Every(cannonFireRateTime)) return;
-        if (!isFiring) plane.CannonFireStart(plane.CannonProperty!.HotTime, cannonFireRateTime);
+        if (!nextShot.Every(CannonFireRateTime)) return;
+        if (!isFiring) plane.CannonFireStart(plane.CannonProperty!.HotTime, CannonFireRateTime);
         isFiring = true;
         plane.CannonFire();
     }

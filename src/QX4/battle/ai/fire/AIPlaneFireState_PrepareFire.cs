@@ -4,7 +4,7 @@ namespace Zarn;
 public class AIPlaneFireState_PrepareFire : AIPlaneFireState
 {
     const float DecisionInterval = 0.2f;
-    const float enterCannonStateDistance = 1400 * 1400;
+    const float EnterCannonStateDistance = 1400 * 1400;
     const float FireCannonAngleThreshold = 15;
     const float CheckFireDecoyInterval = 2;
     const float DetectFireDecoyFreeze = 5;
@@ -40,7 +40,7 @@ public class AIPlaneFireState_PrepareFire : AIPlaneFireState
         if (decision.Every(DecisionInterval) && CanSeeTarget())
         {
             if (entity.MayLaunchMissile && missileReload.Every(entity.MissilePause)) return Weapons.FireMissile;
-            if (entity.SqrDistanceToTarget < enterCannonStateDistance && cannonPause.Every(entity.FireCannonInterval))
+            if (entity.SqrDistanceToTarget < EnterCannonStateDistance && cannonPause.Every(entity.FireCannonInterval))
                 return AIUtils.AngleOffNose(Plane, Target.Position) < FireCannonAngleThreshold ? Weapons.FireCannon : null;
         }
 

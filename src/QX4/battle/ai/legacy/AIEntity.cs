@@ -76,7 +76,7 @@ public class AIEntity : IAIPlaneEntity
     public float flameTraceLastJudgeTime;
     public float speedUpVelocity;
 
-    Transform? _targetTrans;
+    Transform? targetTrans;
 
     public AIEntity(AIPlaneAction planeAction)
     {
@@ -99,11 +99,11 @@ public class AIEntity : IAIPlaneEntity
 
     public Transform? AttackTarget
     {
-        get => _targetTrans;
+        get => targetTrans;
         set
         {
-            if (ReferenceEquals(value, _targetTrans)) return;
-            _targetTrans = value;
+            if (ReferenceEquals(value, targetTrans)) return;
+            targetTrans = value;
             if (value.Exists()) TargetUnitManager = value.GetComponent<UnitManager>();
         }
     }

@@ -12,8 +12,8 @@ public class AIStatePicker(AIPlaneEntity aiEntity)
     const float PlayerSqrDistanceToFlag = 2500 * 2500;
     const float PlayerDegreesToFlag = 20; // off the nose
 
-    readonly OrderedDictionary<AIPlaneStateType, AIStateEnterCond> _conditionDic = [];
-    readonly AIAttackTargetStatus _cacheTargetStatus = new();
+    readonly OrderedDictionary<AIPlaneStateType, AIStateEnterCond> conditionDic = [];
+    readonly AIAttackTargetStatus cacheTargetStatus = new();
     readonly List<AIPlaneStateType> candidates = [];
 
     static AiPlaneStateArgCfgData Args => CfgDataCollection.GetAiPlaneStateArgCfgData();
@@ -22,9 +22,9 @@ public class AIStatePicker(AIPlaneEntity aiEntity)
     public void Init()
     {
         foreach (var row in CfgDataCollection.GetAiPlaneStateCondCfgData().DataList.Where(row => SuitsMode(row.stateType)))
-            _conditionDic[row.stateType] = new AIStateEnterCond(row.target, row.areaT2A, row.areaA2T, AdaptCfgDis(row.minDis), AdaptCfgDis(row.maxDis));
+            conditionDic[row.stateType] = new AIStateEnterCond(row.target, row.areaT2A, row.areaA2T, AdaptCfgDis(row.minDis), AdaptCfgDis(row.maxDis));
 
-        candidates.EnsureCapacity(_conditionDic.Count);
+        candidates.EnsureCapacity(conditionDic.Count);
     }
 
     /// <summary>Converts a distance in the table to metres: -1 is endless, -2 the cannon's range and -3 the missile's lock range.</summary>
@@ -36,17 +36,17 @@ public class AIStatePicker(AIPlaneEntity aiEntity)
         _ => cfgDis,
     };
 
-    public AIStateEnterCond? GetStateEnterCond(AIPlaneStateType stateType) => _conditionDic.GetValueOrDefault(stateType);
+    public AIStateEnterCond? GetStateEnterCond(AIPlaneStateType stateType) => conditionDic.GetValueOrDefault(stateType);
 
     /// <summary>Selects a state; <see cref="Null"/> if none fits.</summary>
-    public AIPlaneStateType PickAIStateType() => ChooseState(CheckCanEnterStateList(_cacheTargetStatus), aiEntity.BehaviourLevel, _cacheTargetStatus);
+    public AIPlaneStateType PickAIStateType() => ChooseState(CheckCanEnterStateList(cacheTargetStatus), aiEntity.BehaviourLevel, cacheTargetStatus);
 
     /// <summary>The states that fit the current situation. The next call overwrites the list.</summary>
     public List<AIPlaneStateType> CheckCanEnterStateList(AIAttackTargetStatus targetStatus)
     {
         aiEntity.CalcTargetDetail(targetStatus);
         candidates.Clear();
-        foreach (var (stateType, condition) in _conditionDic)
+        foreach (var (stateType, condition) in conditionDic)
             if (condition.IsMetBy(targetStatus) && Time.Now >= aiEntity.BlockStates.GetValueOrDefault(stateType) && IsNeeded(stateType))
                 candidates.Add(stateType);
 

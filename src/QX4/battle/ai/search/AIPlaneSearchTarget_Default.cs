@@ -5,10 +5,10 @@ namespace Zarn;
 /// <summary>Decides when a brain selects a new target, at random or because a unit has hit it.</summary>
 public partial class AIPlaneSearchTarget_Default : AIPlaneState
 {
-    const float searchTargetInterval = 8;
-    const float switchTargetInterval = 8;
-    const float fightbackTargetInterval1 = 5; // after keeping the target
-    const float fightbackTargetInterval2 = 15; // after switching to the attacker
+    const float SearchTargetInterval = 8;
+    const float SwitchTargetInterval = 8;
+    const float FightbackTargetInterval1 = 5; // after keeping the target
+    const float FightbackTargetInterval2 = 15; // after switching to the attacker
 
     AITimer searchTimer;
     AITimer switchTimer;
@@ -22,8 +22,8 @@ public partial class AIPlaneSearchTarget_Default : AIPlaneState
         base.Enter(entity);
 
         // Brains that are built in the same frame search at different times.
-        searchTimer.Start(Rng.Range(0, searchTargetInterval));
-        switchTimer.Start(Rng.Range(0, switchTargetInterval));
+        searchTimer.Start(Rng.Range(0, SearchTargetInterval));
+        switchTimer.Start(Rng.Range(0, SwitchTargetInterval));
         buildingTimer.Start(CheckEnemyBaseBuildingInterval);
         (fightbackTimer, hasTargetLastFrame) = (default, false);
         Messenger<int, int>.AddListener(MessengerName.MSG_ApplyDamage, OnApplyDamage);
@@ -38,8 +38,8 @@ public partial class AIPlaneSearchTarget_Default : AIPlaneState
 
         var hasTarget = entity.HasTarget;
         var searches = hasTarget
-            ? !entity.KeepsTarget && switchTimer.Every(switchTargetInterval) && WantsNewDraw()
-            : hasTargetLastFrame || (searchTimer.Every(searchTargetInterval) && Rng.Chance(entity.BehaviourParam.searchTargetSucProb));
+            ? !entity.KeepsTarget && switchTimer.Every(SwitchTargetInterval) && WantsNewDraw()
+            : hasTargetLastFrame || (searchTimer.Every(SearchTargetInterval) && Rng.Chance(entity.BehaviourParam.searchTargetSucProb));
         if (searches) Machine.SearchTargetStateMachine.SearchTargetByWeight();
         hasTargetLastFrame = hasTarget;
         return false;
@@ -72,7 +72,7 @@ public partial class AIPlaneSearchTarget_Default : AIPlaneState
 
     void FightBack(UnitManager? attacker)
     {
-        if (entity.IsUnderOrders || !attacker.Exists() || !attacker.IsAlive || !fightbackTimer.Every(fightbackTargetInterval1)) return;
+        if (entity.IsUnderOrders || !attacker.Exists() || !attacker.IsAlive || !fightbackTimer.Every(FightbackTargetInterval1)) return;
         if (entity.HasTarget)
         {
             if (entity.AttackTargetUnit == attacker) return;
@@ -82,6 +82,6 @@ public partial class AIPlaneSearchTarget_Default : AIPlaneState
         }
 
         entity.SetAttackTarget(attacker);
-        fightbackTimer.Start(fightbackTargetInterval2);
+        fightbackTimer.Start(FightbackTargetInterval2);
     }
 }

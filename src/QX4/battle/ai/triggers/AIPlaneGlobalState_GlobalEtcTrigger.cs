@@ -6,10 +6,10 @@ namespace Zarn;
 /// <summary>Forces a major state when the game mode calls for it: a crowded melee, a lost airliner, a pilot who strays, a target that turns invincible.</summary>
 public class AIPlaneGlobalState_GlobalEtcTrigger : AIPlaneState
 {
-    const float CheckInterval_Tx1 = 1;
+    const float CheckIntervalTx1 = 1;
     const float CheckMeleeInterval = 10;
     const float PauseAfterLeavingMelee = 20;
-    const float CheckInterval_T30 = 2;
+    const float CheckIntervalT30 = 2;
     const float RejoinInterval = 5;
     const float RejoinSqrDistance = 5000 * 5000;
 
@@ -17,7 +17,7 @@ public class AIPlaneGlobalState_GlobalEtcTrigger : AIPlaneState
     AITimer meleeCheck;
     AITimer escortCheck;
     AITimer rejoinCheck;
-    bool _isTargetAttackable;
+    bool isTargetAttackable;
 
     public override AIPlaneStateType StateType => GlobalEtcTrigger;
 
@@ -26,19 +26,19 @@ public class AIPlaneGlobalState_GlobalEtcTrigger : AIPlaneState
     public override void Enter(AIPlaneEntity entity)
     {
         base.Enter(entity);
-        _isTargetAttackable = false;
-        Arm(ref invincibleCheck, CheckInterval_Tx1, Mode == GameMode.NEXO_AirIntercept);
+        isTargetAttackable = false;
+        Arm(ref invincibleCheck, CheckIntervalTx1, Mode == GameMode.NEXO_AirIntercept);
         Arm(ref meleeCheck, CheckMeleeInterval, BattleContext.IsMeleeMode);
-        Arm(ref escortCheck, CheckInterval_T30, Mode == GameMode.NEXO_ESCORTAIRBUS && entity.Unit.Camp == Camp.Blue);
+        Arm(ref escortCheck, CheckIntervalT30, Mode == GameMode.NEXO_ESCORTAIRBUS && entity.Unit.Camp == Camp.Blue);
         Arm(ref rejoinCheck, RejoinInterval, GameModeHelper.IsCampaignMode(Mode));
     }
 
     public override bool Excute()
     {
-        if (invincibleCheck.Every(CheckInterval_Tx1)) DropInvincibleTarget();
+        if (invincibleCheck.Every(CheckIntervalTx1)) DropInvincibleTarget();
         return (meleeCheck.Every(CheckMeleeInterval) && LeaveCrowd())
             || (rejoinCheck.Every(RejoinInterval) && Rejoin())
-            || (escortCheck.Every(CheckInterval_T30) && !IsAlive(BattleContext.PrimeUnit) && Force(NoTargetEscort));
+            || (escortCheck.Every(CheckIntervalT30) && !IsAlive(BattleContext.PrimeUnit) && Force(NoTargetEscort));
     }
 
     static void Arm(ref AITimer timer, float interval, bool armed) => timer.Start(armed ? interval : float.PositiveInfinity);
@@ -49,9 +49,9 @@ public class AIPlaneGlobalState_GlobalEtcTrigger : AIPlaneState
     void DropInvincibleTarget()
     {
         if (!entity.HasTarget) return;
-        var wasAttackable = _isTargetAttackable;
-        _isTargetAttackable = !entity.AttackTargetUnit.IsInvincible;
-        if (_isTargetAttackable || !wasAttackable) return;
+        var wasAttackable = isTargetAttackable;
+        isTargetAttackable = !entity.AttackTargetUnit.IsInvincible;
+        if (isTargetAttackable || !wasAttackable) return;
         entity.SetAttackTarget(null);
         Machine.ReselectState();
     }

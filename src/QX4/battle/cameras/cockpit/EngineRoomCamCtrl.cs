@@ -45,7 +45,7 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
     Vector3 engineRoomPosition;
     Vector3 engineRoomScale;
     int currentPlaneId;
-    SimpleSpin? _ModelSpin; // the propeller, while it is held
+    SimpleSpin? modelSpin; // the propeller, while it is held
 
     public EngineRoomCameraState State { get; private set; }
 
@@ -157,8 +157,8 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
         }
         else
         {
-            _ModelSpin.OrNull()?.Resume();
-            _ModelSpin = null;
+            modelSpin.OrNull()?.Resume();
+            modelSpin = null;
             camSystem.DeInitPos();
         }
 
@@ -169,8 +169,8 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
     {
         OnPlaneChange();
         LookAhead();
-        _ModelSpin = Plane!.Model.OrNull()?.GetComponentInParent<SimpleSpin>();
-        _ModelSpin.OrNull()?.Pause();
+        modelSpin = Plane!.Model.OrNull()?.GetComponentInParent<SimpleSpin>();
+        modelSpin.OrNull()?.Pause();
     }
 
     void OnPlaneChange()

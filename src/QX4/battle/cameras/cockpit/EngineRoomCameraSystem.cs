@@ -36,8 +36,8 @@ public class EngineRoomCameraSystem : SceneBehaviour
     /// <summary>Seconds until the lean angles are reached.</summary>
     [Stored] public float rollAngleTime = 0.4f;
 
-    FlyController? _flyController;
-    Transform? _planeModelTrans;
+    FlyController? flyController;
+    Transform? planeModelTrans;
     Vector3 initPos;
     float angleXVelocity;
     bool canWork;
@@ -71,15 +71,15 @@ public class EngineRoomCameraSystem : SceneBehaviour
         if (!canWork) return;
         canWork = false;
         if (CameraManager.Exist) RootTrans.SetParent(CameraManager.Inst.Transform);
-        if (FindPlane()) _flyController!.aeroManager.horizRoll.ResetCameraAeroTrans();
+        if (FindPlane()) flyController!.aeroManager.horizRoll.ResetCameraAeroTrans();
     }
 
     /// <summary>Prepares a roll to the side that the flight controller sets.</summary>
     public void PrepareAero()
     {
         if (!FindPlane()) return;
-        var args = _flyController!.horizRollArgs;
-        var isLeft = _flyController.aerobaticType == AerobaticType.RollLeft;
+        var args = flyController!.horizRollArgs;
+        var isLeft = flyController.aerobaticType == AerobaticType.RollLeft;
         leftSpeed = horizInitSpeed = isLeft ? -args.horizonFullSpeed : args.horizonFullSpeed;
         totalRollTime = args.totalTime / 2 + MathF.Max(args.totalTime / 2, rollAngleTime);
         (rollPassTime, AeroProgress, rollEnding) = (0, 0, false);
@@ -89,8 +89,8 @@ public class EngineRoomCameraSystem : SceneBehaviour
     /// <summary>Updates the roll for one frame, and then returns model and camera to their normal position.</summary>
     public void OnAeroUpdate()
     {
-        if (!FindPlane() || _flyController!.aerobaticType is not (AerobaticType.RollLeft or AerobaticType.RollRight)) return;
-        if (!_flyController.aerobaticLastStep) _flyController.planeTrans.Translate(new Vector3(leftSpeed * Time.Delta, 0, 0));
+        if (!FindPlane() || flyController!.aerobaticType is not (AerobaticType.RollLeft or AerobaticType.RollRight)) return;
+        if (!flyController.aerobaticLastStep) flyController.planeTrans.Translate(new Vector3(leftSpeed * Time.Delta, 0, 0));
         if (rollPassTime < totalRollTime)
             Roll();
         else if (rollEnding)
@@ -106,16 +106,16 @@ public class EngineRoomCameraSystem : SceneBehaviour
 
     bool FindPlane()
     {
-        if (_flyController.Exists() && _planeModelTrans.Exists()) return true;
+        if (flyController.Exists() && planeModelTrans.Exists()) return true;
         if (!BattleContext.PlayerUnitManager.Exists() || BattleContext.PlayerUnitManager.Keeper is not PlayerPlaneHierarchyKeeper keeper) return false;
-        (_flyController, _planeModelTrans) = (keeper.FlyController, keeper.Model);
-        return _flyController.Exists() && _planeModelTrans.Exists();
+        (flyController, planeModelTrans) = (keeper.FlyController, keeper.Model);
+        return flyController.Exists() && planeModelTrans.Exists();
     }
 
     void RelateToModel()
     {
-        var stick = Math.Clamp(_flyController!.inputSystem.GetInput().X, -1, 1);
-        var bank = Math.Clamp(_planeModelTrans!.Right.Y, -1, 1);
+        var stick = Math.Clamp(flyController!.inputSystem.GetInput().X, -1, 1);
+        var bank = Math.Clamp(planeModelTrans!.Right.Y, -1, 1);
         var angles = RootTrans.LocalEuler;
         angles.X = Mathx.SmoothDampAngle(angles.X, -MaxAngleX * stick, ref angleXVelocity, LeanSeconds, Time.Delta);
         RootTrans.LocalEuler = angles with { Z = -MaxAngleZ * bank };
@@ -123,7 +123,7 @@ public class EngineRoomCameraSystem : SceneBehaviour
 
     void CheckPosition()
     {
-        var (push, rate) = _flyController!.isAerobatic ? PushOf(_flyController.aerobaticType) : (PushOf(_flyController.powerState), 1);
+        var (push, rate) = flyController!.isAerobatic ? PushOf(flyController.aerobaticType) : (PushOf(flyController.powerState), 1);
         var (now, target) = (RootTrans.LocalPosition, initPos + push);
         now.Y = Mathx.Lerp(now.Y, target.Y, Time.SmoothDelta);
         now.Z = Mathx.Lerp(now.Z, target.Z, rate * Time.SmoothDelta);
@@ -134,7 +134,7 @@ public class EngineRoomCameraSystem : SceneBehaviour
     {
         AerobaticType.RollLeft or AerobaticType.RollRight => (new Vector3(0, 0, -limitPosZ), 1),
         AerobaticType.FlipFlop => (new Vector3(0, -limitPosY, -limitPosZ), 1),
-        AerobaticType.Climbout when _flyController!.aeroManager.climbout.Progress < 0.5f => (new Vector3(0, 0, -limitPosZ), posZSpeed),
+        AerobaticType.Climbout when flyController!.aeroManager.climbout.Progress < 0.5f => (new Vector3(0, 0, -limitPosZ), posZSpeed),
         _ => (default, 1),
     };
 
@@ -149,21 +149,21 @@ public class EngineRoomCameraSystem : SceneBehaviour
     {
         var t = AeroProgress = Mathx.Clamp01((rollPassTime + Time.Delta) / totalRollTime);
         rollPassTime += Time.Delta;
-        leftSpeed = _flyController!.horizRollArgs.horizSpeed_Curve.Evaluate(t) * horizInitSpeed;
+        leftSpeed = flyController!.horizRollArgs.horizSpeed_Curve.Evaluate(t) * horizInitSpeed;
 
         var isFirstHalf = t <= 0.5f;
-        var bank = _flyController.aerobaticType == AerobaticType.RollLeft ? AngleZOnRoll : -AngleZOnRoll;
+        var bank = flyController.aerobaticType == AerobaticType.RollLeft ? AngleZOnRoll : -AngleZOnRoll;
         Turn(isFirstHalf ? AngleXOnRoll : 0, isFirstHalf ? bank : 0, t <= 0.3f ? cameraAngleXOnRoll : 0);
         if (t <= 0.9f || rollEnding) return;
         rollEnding = true;
-        _flyController.aeroManager.horizRoll.SendMsgEndingForTrail(_flyController.aerobaticType, TrailRestSeconds);
-        _flyController.setSpecialReset();
+        flyController.aeroManager.horizRoll.SendMsgEndingForTrail(flyController.aerobaticType, TrailRestSeconds);
+        flyController.setSpecialReset();
     }
 
     void ComeToRest()
     {
         Turn(0, 0, 0);
-        var model = _flyController!.modelAeroTrans;
+        var model = flyController!.modelAeroTrans;
         if (!IsLevel(AeroTrans.LocalEuler.X) || !IsLevel(model.LocalEuler.Z)) return;
         ResetAeroEnd();
 
@@ -173,13 +173,13 @@ public class EngineRoomCameraSystem : SceneBehaviour
     void ResetAeroEnd()
     {
         (rollEnding, leftSpeed) = (false, 0);
-        _flyController!.EndLastStep();
-        _flyController.modelAeroTrans.LocalRotation = AeroTrans.LocalRotation = Quaternion.Identity;
+        flyController!.EndLastStep();
+        flyController.modelAeroTrans.LocalRotation = AeroTrans.LocalRotation = Quaternion.Identity;
     }
 
     void Turn(float modelPitch, float modelBank, float cameraPitch)
     {
-        var model = _flyController!.modelAeroTrans;
+        var model = flyController!.modelAeroTrans;
         var angles = model.LocalEuler;
         angles.X = Mathx.SmoothDampAngle(angles.X, modelPitch, ref rollAngleVelocity.X, rollAngleTime, Time.Delta);
         angles.Z = Mathx.SmoothDampAngle(angles.Z, modelBank, ref rollAngleVelocity.Z, rollAngleTime, Time.Delta);

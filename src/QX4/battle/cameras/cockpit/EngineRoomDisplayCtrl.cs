@@ -19,7 +19,7 @@ public partial class EngineRoomDisplayCtrl : SceneBehaviour
     readonly List<(MeshRenderer Part, Mesh? Outside, Mesh? Inside)> meshSwaps = [];
     int currentPlaneId;
     Canvas? hudCanvas;
-    ThirdControl? _thirdControl;
+    ThirdControl? thirdControl;
 
     static EngineRoomCamCtrl? View => CameraManager.Exist ? CameraManager.Inst.engineRoomCamCtrl.OrNull() : null;
 
@@ -62,7 +62,7 @@ public partial class EngineRoomDisplayCtrl : SceneBehaviour
     public void SetHud(ThirdControl thirdControl, Transform hudTrans)
     {
         if (!hudCanvas.Exists()) return;
-        _thirdControl = thirdControl;
+        this.thirdControl = thirdControl;
         hudCanvas.Enabled = false;
         hudTrans.SetParent(hudCanvas.Transform, keepWorld: false);
         TransformHelper.ResetTf(hudTrans);
@@ -71,8 +71,8 @@ public partial class EngineRoomDisplayCtrl : SceneBehaviour
 
     void ReturnHud()
     {
-        _thirdControl.OrNull()?.BackToCanvas();
-        _thirdControl = null;
+        thirdControl.OrNull()?.BackToCanvas();
+        thirdControl = null;
     }
 
     void SetPlaneParts(bool isInside)

@@ -6,9 +6,9 @@ public class CamDfmEnterState : CamState
     /// <summary>Metres ahead of the cockpit camera, which is outside the canopy.</summary>
     const float AheadOfCockpit = 10;
 
-    static CamDfmEnterState _instance = new();
+    static CamDfmEnterState instance = new();
 
-    public static CamDfmEnterState GetInstacne() => _instance;
+    public static CamDfmEnterState GetInstacne() => instance;
 
     public override void Enter()
     {
@@ -25,5 +25,5 @@ public class CamDfmEnterState : CamState
     }
 
     [ResetState]
-    static void Reset() => _instance = new();
+    static void Reset() => instance = new();
 }

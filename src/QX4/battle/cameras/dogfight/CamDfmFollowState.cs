@@ -18,7 +18,7 @@ public class CamDfmFollowState : CamState
     /// <summary>Metres further out while the cannon fires, so that the tracers can be seen from the side.</summary>
     const float FiringReach = 1.5f;
 
-    static CamDfmFollowState _instance = new();
+    static CamDfmFollowState instance = new();
 
     Camera? tempCamera;
     DFMStateMachine? dfmStateMachine;
@@ -28,7 +28,7 @@ public class CamDfmFollowState : CamState
 
     static bool HasPlaneAndTarget => BattleContext.Player.Exists() && BattleContext.GlobalTarget.Exists();
 
-    public static CamDfmFollowState GetInstacne() => _instance;
+    public static CamDfmFollowState GetInstacne() => instance;
 
     /// <summary>The camera's target offset to the right, in metres.</summary>
     /// <param name="turn">The stick plus the turn that the dog fight makes; positive to the right.</param>
@@ -70,5 +70,5 @@ public class CamDfmFollowState : CamState
     }
 
     [ResetState]
-    static void Reset() => _instance = new();
+    static void Reset() => instance = new();
 }

@@ -8,14 +8,14 @@ public class CamToNormalState : CamState
     /// <summary>Seconds until the main camera takes over, as long as the field of view needs.</summary>
     const float Seconds = 2;
 
-    static CamToNormalState _instance = new();
+    static CamToNormalState instance = new();
 
     Camera? tempCamera;
     Camera? mainCamera;
     float beginTime;
     float fieldOfViewVelocity;
 
-    public static CamToNormalState GetInstacne() => _instance;
+    public static CamToNormalState GetInstacne() => instance;
 
     public override void Enter()
     {
@@ -54,5 +54,5 @@ public class CamToNormalState : CamState
     }
 
     [ResetState]
-    static void Reset() => _instance = new();
+    static void Reset() => instance = new();
 }

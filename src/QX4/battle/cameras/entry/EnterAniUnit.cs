@@ -12,8 +12,8 @@ public class EnterAniUnit : SceneBehaviour
     [Stored] public Transform? unitTrans;
     [Stored] public Transform? cameraTrans;
 
-    ClipPlayer _animation;
-    WorldObject? _playerGo;
+    ClipPlayer animation;
+    WorldObject? playerGo;
     Transform? view; // of the local plane, while the clip has it
     Transform? orgPlayerParent;
     Transform? orgCamParent;
@@ -22,12 +22,12 @@ public class EnterAniUnit : SceneBehaviour
 
     public Transform MTrans => Transform;
 
-    public bool IsPlaying => _animation.IsPlaying;
+    public bool IsPlaying => animation.IsPlaying;
 
     /// <summary>Seconds since the last clip began.</summary>
     public float PlayedTime => Time.Now - beginPlayTime;
 
-    bool IsLocalPlane => _playerGo.Exists() && BattleContext.Player == _playerGo;
+    bool IsLocalPlane => playerGo.Exists() && BattleContext.Player == playerGo;
 
     static Camera? MovieCamera => CameraManager.Exist ? CameraManager.Inst.movieCamera.OrNull() : null;
 
@@ -35,7 +35,7 @@ public class EnterAniUnit : SceneBehaviour
     public bool PlayPlayerBeginAnim(WorldObject player, AnimationClip? clip)
     {
         TraceCameraUtil.ExitTraceCameraIfNeed();
-        _playerGo = player;
+        playerGo = player;
         if (IsLocalPlane) ResetHierarchy();
 
         var plane = player.Transform;
@@ -46,8 +46,8 @@ public class EnterAniUnit : SceneBehaviour
         if (IsLocalPlane) TakeView(plane);
         if (!clip.Exists()) return false;
 
-        _animation.Clip = clip;
-        _animation.Play();
+        animation.Clip = clip;
+        animation.Play();
         beginPlayTime = Time.Now;
         if (IsLocalPlane && BattleManager.Exist) BattleManager.Inst.IsInMovie = true;
         return true;
@@ -66,8 +66,8 @@ public class EnterAniUnit : SceneBehaviour
     {
         try
         {
-            _animation.Stop();
-            if (_playerGo.Exists()) _playerGo.Transform.SetParent(orgPlayerParent.OrNull());
+            animation.Stop();
+            if (playerGo.Exists()) playerGo.Transform.SetParent(orgPlayerParent.OrNull());
             if (view.Exists()) GiveViewBack(view);
         }
         catch (Exception error)
@@ -78,7 +78,7 @@ public class EnterAniUnit : SceneBehaviour
 
     protected override void OnCreated()
     {
-        _animation = WorldObject.GetOrAddComponent<ClipPlayer>();
+        animation = WorldObject.GetOrAddComponent<ClipPlayer>();
         if (!actorTrans.Exists()) actorTrans = Transform.Find("Actor");
         if (!unitTrans.Exists()) unitTrans = Transform.Find("Actor/Unit");
         if (!cameraTrans.Exists()) cameraTrans = Transform.Find("Actor/Camera");
@@ -108,8 +108,8 @@ public class EnterAniUnit : SceneBehaviour
         }
 
         view = null;
-        if (_playerGo.Exists())
-            taken.SetParent(_playerGo.Transform);
+        if (playerGo.Exists())
+            taken.SetParent(playerGo.Transform);
         else
             Engine.DestroyNow(taken.WorldObject);
     }

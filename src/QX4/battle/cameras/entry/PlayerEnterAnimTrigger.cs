@@ -8,10 +8,10 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
 {
     const float SecondsToBlack = 0.5f;
 
-    FlyController _playerControl;
-    Vector3 _lastPos;
+    FlyController playerControl;
+    Vector3 lastPos;
     float lastDelta; // of the frame in which the clip last moved the plane
-    bool _isPlaying;
+    bool isPlaying;
     int playedTimes; // 0 is the first entry, later ones are revivals
     bool isFadingOut;
 
@@ -60,26 +60,26 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
         if (CameraManager.Exist) CameraManager.Inst.UnShowMovieCamera(false, null);
     }
 
-    public void ResetAfterDestoryUnit() => _isPlaying = isFadingOut = IsFinished = false;
+    public void ResetAfterDestoryUnit() => isPlaying = isFadingOut = IsFinished = false;
 
-    protected override void OnCreated() => _playerControl = GetComponent<FlyController>()!;
+    protected override void OnCreated() => playerControl = GetComponent<FlyController>()!;
 
     /// <summary>Sets the plane's speed from the clip's movement in the last frame, so that its flight continues smoothly.</summary>
     protected override void OnUpdate()
     {
-        if (!_isPlaying) return;
+        if (!isPlaying) return;
         var position = Transform.Position;
-        if (lastDelta > 0) _playerControl.powerSystem.currentSpeed = Vector3.Distance(position, _lastPos) / lastDelta;
-        (_lastPos, lastDelta) = (position, Time.Delta);
+        if (lastDelta > 0) playerControl.powerSystem.currentSpeed = Vector3.Distance(position, lastPos) / lastDelta;
+        (lastPos, lastDelta) = (position, Time.Delta);
     }
 
     protected override void OnLateUpdate()
     {
-        if (!_isPlaying || EnterAnimMgr.IsAnimPlaying) return;
-        (_isPlaying, IsFinished, Enabled) = (false, true, false);
+        if (!isPlaying || EnterAnimMgr.IsAnimPlaying) return;
+        (isPlaying, IsFinished, Enabled) = (false, true, false);
 
         // the clip ended within this frame: the plane flies the rest of it
-        var rest = _playerControl.powerSystem.currentSpeed * Time.Delta - Vector3.Distance(Transform.Position, _lastPos);
+        var rest = playerControl.powerSystem.currentSpeed * Time.Delta - Vector3.Distance(Transform.Position, lastPos);
         if (rest > 0) Transform.Position += Transform.Forward * rest;
     }
 
@@ -109,8 +109,8 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
             clipIdx = LunoEnvManager.Inst.FuncMgr!.GetPlayerEnterAnimIdx(BattleContext.GameMode, playedTimes, entries.PlayerAnimClipsCount, revive);
 
         entries.PlayPlayerBeginAnim(clipIdx);
-        (_lastPos, lastDelta) = (Transform.Position, Time.Delta);
-        Enabled = _isPlaying = true;
+        (lastPos, lastDelta) = (Transform.Position, Time.Delta);
+        Enabled = isPlaying = true;
         playedTimes++;
     }
 }

@@ -19,9 +19,9 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
     [Stored] public AnimationCurve showCurve = AnimationCurve.EaseInOut();
     [Stored] public AnimationCurve hideCurve = AnimationCurve.EaseInOut();
 
-    RectTransform _uiRoot;
-    CanvasGroup _canvasGroup;
-    Transform? _watchTarget;
+    RectTransform uiRoot;
+    CanvasGroup canvasGroup;
+    Transform? watchTarget;
     int startFrame;
     RenderTexture? picture;
 
@@ -42,9 +42,9 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
     /// <summary>Shows the camera's picture in an image, with the size of the frame around it.</summary>
     public void Bind(RawImage image)
     {
-        _uiRoot = RectTransform.Of(image.Transform.Parent!);
-        _canvasGroup = _uiRoot.WorldObject.GetOrAddComponent<CanvasGroup>();
-        RenderTexture.Fit(ref picture, Vector2.Max(_uiRoot.Rect.Size, Vector2.One), depth: true);
+        uiRoot = RectTransform.Of(image.Transform.Parent!);
+        canvasGroup = uiRoot.WorldObject.GetOrAddComponent<CanvasGroup>();
+        RenderTexture.Fit(ref picture, Vector2.Max(uiRoot.Rect.Size, Vector2.One), depth: true);
         (hudCamera.Target, image.Texture) = (picture, picture);
         Hide();
     }
@@ -62,23 +62,23 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
             return;
         }
 
-        Tweens.Kill(_canvasGroup);
-        (_watchTarget, startFrame) = (parent.OrNull()?.Transform, Time.FrameCount);
-        Transform.SetParent(_watchTarget, keepWorld: false);
+        Tweens.Kill(canvasGroup);
+        (watchTarget, startFrame) = (parent.OrNull()?.Transform, Time.FrameCount);
+        Transform.SetParent(watchTarget, keepWorld: false);
         (Transform.LocalPosition, Transform.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
         SetActive(true);
         cameraAnimation.AddClip(clip, clipName);
         cameraAnimation.Play(clipName);
 
-        _uiRoot.LocalScale = new Vector3(scale);
-        _canvasGroup.Alpha = needFadeIn ? 0 : 1;
+        uiRoot.LocalScale = new Vector3(scale);
+        canvasGroup.Alpha = needFadeIn ? 0 : 1;
         if (needFadeIn) Fade(1).SetEase(showCurve);
         if (needFadeOut) Fade(0).SetEase(hideCurve).SetDelay(MathF.Max(clip.Length - uiAnimTime, 0)).OnComplete(Hide);
     }
 
     public void Hide()
     {
-        _watchTarget = null;
+        watchTarget = null;
         Transform.SetParent(null, keepWorld: false);
         SetActive(false);
     }
@@ -89,7 +89,7 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
     /// </summary>
     public void OnUnitDestroy(UnitManager? unitManager)
     {
-        if (unitManager.Exists() && _watchTarget.Exists() && _watchTarget.IsChildOf(unitManager.Transform) && startFrame != Time.FrameCount) Hide();
+        if (unitManager.Exists() && watchTarget.Exists() && watchTarget.IsChildOf(unitManager.Transform) && startFrame != Time.FrameCount) Hide();
     }
 
     protected override void Construct()
@@ -105,11 +105,11 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
         Engine.Destroy(picture);
     }
 
-    Tween Fade(float alpha) => Tweens.To(() => _canvasGroup.Alpha, value => _canvasGroup.Alpha = value, alpha, uiAnimTime, _canvasGroup);
+    Tween Fade(float alpha) => Tweens.To(() => canvasGroup.Alpha, value => canvasGroup.Alpha = value, alpha, uiAnimTime, canvasGroup);
 
     void SetActive(bool isActive)
     {
         WorldObject.SetActive(isActive);
-        if (_uiRoot.Exists()) _uiRoot.WorldObject.SetActive(isActive);
+        if (uiRoot.Exists()) uiRoot.WorldObject.SetActive(isActive);
     }
 }

@@ -13,27 +13,27 @@ public class MovieCameraAnimator : SceneBehaviour
     const int LastClipIndex = 2; // clips are numbered as if every film had three
     const float FadeInSeconds = 1;
 
-    static MovieCameraAnimator? _inst;
+    static MovieCameraAnimator? inst;
 
-    readonly Queue<string> _clipQueue = [];
+    readonly Queue<string> clipQueue = [];
     readonly List<UnitManager> hiddenPlanes = [];
-    ClipPlayer? _animation;
-    Transform? _actor;
-    Transform? _bindTrans;
+    ClipPlayer? animation;
+    Transform? actor;
+    Transform? bindTrans;
     DramaAnimClipAttr? timing; // of the playing clip; null when the table has none
 
     /// <summary>Set it if the cutscene has its own planes. The real Blue planes are then hidden from the first clip on.</summary>
     public bool HasMovieFly;
 
-    public static MovieCameraAnimator Inst => _inst.Exists() ? _inst : new WorldObject(nameof(MovieCameraAnimator)).AddComponent<MovieCameraAnimator>();
+    public static MovieCameraAnimator Inst => inst.Exists() ? inst : new WorldObject(nameof(MovieCameraAnimator)).AddComponent<MovieCameraAnimator>();
 
-    public ClipPlayer MyAnimation => _animation.Exists() ? _animation : _animation = WorldObject.GetOrAddComponent<ClipPlayer>();
+    public ClipPlayer MyAnimation => animation.Exists() ? animation : animation = WorldObject.GetOrAddComponent<ClipPlayer>();
 
-    public Transform Actor => _actor.Exists() ? _actor : _actor = Transform.Find(nameof(Actor)).OrNull() ?? CreateActor();
+    public Transform Actor => actor.Exists() ? actor : actor = Transform.Find(nameof(Actor)).OrNull() ?? CreateActor();
 
     public bool IsPlaying => MyAnimation.IsPlaying;
 
-    int ClipIndex => LastClipIndex - _clipQueue.Count;
+    int ClipIndex => LastClipIndex - clipQueue.Count;
 
     public AnimationClip? GetAnimationClip(string name) => Loader.AnimationClipLoader(name);
 
@@ -47,15 +47,15 @@ public class MovieCameraAnimator : SceneBehaviour
     public void PrepareAnimQueue(string name) => Prepare([name]);
 
     /// <summary>True if there is a next clip and it can be loaded.</summary>
-    public bool HasNext() => _clipQueue.TryPeek(out var name) && GetAnimationClip(name).Exists();
+    public bool HasNext() => clipQueue.TryPeek(out var name) && GetAnimationClip(name).Exists();
 
     /// <summary>Plays the next clip. If one is still playing, it ends without its end event.</summary>
     /// <param name="bindTrans">The clip follows its position.</param>
     /// <param name="target">The clip follows its position and rotation.</param>
     public void PlayNext(Transform? bindTrans, UnitManager? target)
     {
-        if (!_clipQueue.TryDequeue(out var name)) return;
-        _bindTrans = bindTrans;
+        if (!clipQueue.TryDequeue(out var name)) return;
+        this.bindTrans = bindTrans;
         Transform.SetPose(bindTrans.OrNull()?.Position ?? default, bindTrans.OrNull()?.Rotation ?? Quaternion.Identity);
         if (GetAnimationClip(name).OrNull() is not { } clip)
         {
@@ -82,36 +82,36 @@ public class MovieCameraAnimator : SceneBehaviour
     public void Skip()
     {
         if (!IsPlaying) return;
-        _clipQueue.Clear();
+        clipQueue.Clear();
         StopRoutines();
         StartRoutine(FadeAndEnd(timing?.fadoutSustain ?? 0));
     }
 
     protected override void OnCreated()
     {
-        if (_inst.Exists())
+        if (inst.Exists())
             Engine.Destroy(WorldObject);
         else
-            _inst = this;
+            inst = this;
     }
 
     /// <summary>Detaches the movie camera, because the animator can be destroyed with the unit that it follows.</summary>
     protected override void OnDestroyed()
     {
-        if (_inst != this) return;
-        _inst = null;
-        if (!CameraManager.Exist || !BattleManager.Exist || !_actor.Exists() || CameraManager.Inst.movieCamera.OrNull()?.Transform.Parent != _actor) return;
+        if (inst != this) return;
+        inst = null;
+        if (!CameraManager.Exist || !BattleManager.Exist || !actor.Exists() || CameraManager.Inst.movieCamera.OrNull()?.Transform.Parent != actor) return;
         BattleManager.Inst.IsInMovie = false;
         CameraManager.Inst.UnShowMovieCamera(false, null);
     }
 
     protected override void OnLateUpdate()
     {
-        if (IsPlaying && _bindTrans.Exists()) Transform.Position = _bindTrans.Position;
+        if (IsPlaying && bindTrans.Exists()) Transform.Position = bindTrans.Position;
     }
 
     [ResetState]
-    static void Reset() => _inst = null;
+    static void Reset() => inst = null;
 
     static void Attach(Transform child, Transform? parent)
     {
@@ -148,8 +148,8 @@ public class MovieCameraAnimator : SceneBehaviour
 
     void Prepare(IEnumerable<string> names)
     {
-        _clipQueue.Clear();
-        foreach (var name in names) _clipQueue.Enqueue(name);
+        clipQueue.Clear();
+        foreach (var name in names) clipQueue.Enqueue(name);
     }
 
     IEnumerator FollowClip(ClipState clip)
@@ -167,7 +167,7 @@ public class MovieCameraAnimator : SceneBehaviour
             if (GameModeHelper.IsCampaignMode(BattleContext.GameMode) && ClipIndex is 1 or 2) ResetAllBluePlanes(needResetCoord: true);
         }
 
-        if (_clipQueue.Count == 0)
+        if (clipQueue.Count == 0)
         {
             if (hiddenPlanes.Count > 0) ResetAllBluePlanes(needResetCoord: false);
             EndFilm();

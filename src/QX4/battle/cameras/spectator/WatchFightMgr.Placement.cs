@@ -22,28 +22,28 @@ public partial class WatchFightMgr
     readonly RayHit[] hits = new RayHit[32];
 
     // The placement of this frame.
-    Vector3 _offsetEuler;
-    float _offsetDis;
-    Vector3 _focusOffset;
+    Vector3 offsetEuler;
+    float offsetDis;
+    Vector3 focusOffset;
 
     // Where it rests.
-    Vector3 _initEuler;
-    float _initDistance = 25;
+    Vector3 initEuler;
+    float initDistance = 25;
 
     // Where the running blend began.
-    Vector3 _recordCamPos;
-    Vector3 _recordCamEuler;
-    float _recordCamDis;
-    float _smoothTime;
+    Vector3 recordCamPos;
+    Vector3 recordCamEuler;
+    float recordCamDis;
+    float smoothTime;
 
-    CamStatus _camFocusStatus;
-    bool _focusOn; // the camera has turned to this target
-    int _fingerId = NoFinger;
-    TouchJoyStick? _touchJoyStick;
+    CamStatus camFocusStatus;
+    bool focusOn; // the camera has turned to this target
+    int fingerId = NoFinger;
+    TouchJoyStick? touchJoyStick;
 
     static WatchUnitConfig DefaultConfig => BattleContext.TerrainConfig.DefaultWatchUnitConfig;
 
-    Vector3 FocusPos => MainTargetTrans!.Position + _focusOffset;
+    Vector3 FocusPos => MainTargetTrans!.Position + focusOffset;
 
     WatchUnitConfig? UnitConfig => MainTarget.Exists() && BattleContext.TerrainConfig.WatchCamera.Unit.TryGetValue(MainTarget.UnitType, out var config) ? config : null;
 
@@ -88,75 +88,75 @@ public partial class WatchFightMgr
     /// <summary>True if the camera may move now.</summary>
     /// <param name="isClick">A drag is about to begin, which it must not do on a widget.</param>
     public bool WhetherExecute(bool isClick) =>
-        CameraManager.IsCameraActive(CameraType.WatchCam) && MainTarget.Exists() && _watchCamera.Exists() && !(isClick && IsTouchedGUI()) && !ForcePause;
+        CameraManager.IsCameraActive(CameraType.WatchCam) && MainTarget.Exists() && watchCamera.Exists() && !(isClick && IsTouchedGUI()) && !ForcePause;
 
     /// <summary>Uses the camera's current position as its rest position.</summary>
     public void AdjustDisAndEuler()
     {
-        if (!MainTarget.Exists() || !_watchCamera.Exists()) return;
+        if (!MainTarget.Exists() || !watchCamera.Exists()) return;
         var toFocus = FocusPos - Transform.Position;
-        (_initEuler, _initDistance) = (Mathx.ToEuler(Mathx.LookRotation(toFocus)), toFocus.Length());
+        (initEuler, initDistance) = (Mathx.ToEuler(Mathx.LookRotation(toFocus)), toFocus.Length());
     }
 
     /// <summary>Moves the camera to its rest position. Angles other than zero set a new one.</summary>
     public void ResetPos(Vector3 euler, float distance)
     {
-        if (euler.LengthSquared() > 1e-10f) (_initEuler, _initDistance) = (euler, distance);
-        if (MainTarget.Exists() && _watchCamera.Exists())
+        if (euler.LengthSquared() > 1e-10f) (initEuler, initDistance) = (euler, distance);
+        if (MainTarget.Exists() && watchCamera.Exists())
         {
-            _offsetEuler = _initEuler;
-            Transform.SetPose(FocusPos + Euler2Vec(_initEuler, _initDistance), Mathx.Euler(_initEuler));
+            offsetEuler = initEuler;
+            Transform.SetPose(FocusPos + Euler2Vec(initEuler, initDistance), Mathx.Euler(initEuler));
         }
 
-        (_offsetDis, _focusOffset) = (_initDistance, Vector3.Zero);
+        (offsetDis, focusOffset) = (initDistance, Vector3.Zero);
     }
 
     protected override void OnLateUpdate()
     {
         if (!WhetherExecute(false)) return;
         var hasSubTarget = SubTarget.Exists();
-        if (_camFocusStatus == CamStatus.Focused && _fingerId == NoFinger && _keepWatchMode == (hasSubTarget ? WatchSubBack : WatchBack))
+        if (camFocusStatus == CamStatus.Focused && fingerId == NoFinger && keepWatchMode == (hasSubTarget ? WatchSubBack : WatchBack))
             Place(hasSubTarget ? WatchMainSubTarget : WatchMainTarget);
 
-        if (_keepWatchMode is WatchBack or WatchSubBack) _keepWatchMode = hasSubTarget ? WatchSubBack : WatchBack;
-        if (_keepWatchMode != None) Focus();
+        if (keepWatchMode is WatchBack or WatchSubBack) keepWatchMode = hasSubTarget ? WatchSubBack : WatchBack;
+        if (keepWatchMode != None) Focus();
         Apply();
     }
 
     void CutToTarget(bool hasNewSubTarget)
     {
-        if (!hasNewSubTarget) _focusOn = false;
-        if (CameraManager.IsCameraActive(CameraType.WatchCam) && _keepWatchMode is WatchBack or WatchSubBack) return; // blends from where the camera is
-        if (_keepWatchMode == WatchMainTarget && !SubTarget.Exists())
-            (_offsetEuler, _offsetDis, _focusOffset) = (NormalizeEuler(EulerBehindTarget), DefaultDistance, Vector3.Zero);
+        if (!hasNewSubTarget) focusOn = false;
+        if (CameraManager.IsCameraActive(CameraType.WatchCam) && keepWatchMode is WatchBack or WatchSubBack) return; // blends from where the camera is
+        if (keepWatchMode == WatchMainTarget && !SubTarget.Exists())
+            (offsetEuler, offsetDis, focusOffset) = (NormalizeEuler(EulerBehindTarget), DefaultDistance, Vector3.Zero);
         else
-            Place(_keepWatchMode);
+            Place(keepWatchMode);
 
         Apply();
     }
 
     void Focus()
     {
-        if (_fingerId != NoFinger)
+        if (fingerId != NoFinger)
         {
-            if (_camFocusStatus == CamStatus.Focused) _camFocusStatus = CamStatus.Normal;
+            if (camFocusStatus == CamStatus.Focused) camFocusStatus = CamStatus.Normal;
             else RecordCamera();
             return;
         }
 
-        if (_camFocusStatus == CamStatus.Focused) return;
-        if (_camFocusStatus == CamStatus.Normal) RecordCamera();
-        _camFocusStatus = CamStatus.Focusing;
-        if (!_focusOn)
+        if (camFocusStatus == CamStatus.Focused) return;
+        if (camFocusStatus == CamStatus.Normal) RecordCamera();
+        camFocusStatus = CamStatus.Focusing;
+        if (!focusOn)
         {
             if (!LooksAtFocus() && Place(TurnToEnemy) < 1) return;
-            _focusOn = true;
+            focusOn = true;
             RecordCamera();
         }
 
-        if (Place(_keepWatchMode) < 1) return;
-        (_camFocusStatus, _keepWatchMode) = (CamStatus.Focused, SubTarget.Exists() ? WatchSubBack : WatchBack);
-        (_initEuler, _initDistance) = (Transform.Euler - MainTargetTrans!.Euler, Vector3.Distance(FocusPos, Transform.Position));
+        if (Place(keepWatchMode) < 1) return;
+        (camFocusStatus, keepWatchMode) = (CamStatus.Focused, SubTarget.Exists() ? WatchSubBack : WatchBack);
+        (initEuler, initDistance) = (Transform.Euler - MainTargetTrans!.Euler, Vector3.Distance(FocusPos, Transform.Position));
     }
 
     /// <summary>
@@ -166,35 +166,35 @@ public partial class WatchFightMgr
 
     void RecordCamera()
     {
-        (_smoothTime, _recordCamPos, _recordCamEuler) = (0, Transform.Position, Transform.Euler);
-        _recordCamDis = (MainTargetTrans!.Position - _recordCamPos + (SubTarget.Exists() ? DefaultOffset : default)).Length();
+        (smoothTime, recordCamPos, recordCamEuler) = (0, Transform.Position, Transform.Euler);
+        recordCamDis = (MainTargetTrans!.Position - recordCamPos + (SubTarget.Exists() ? DefaultOffset : default)).Length();
     }
 
     /// <summary>Computes this frame's placement, and returns how far its blend has come.</summary>
     float Place(WatchFightMode mode)
     {
-        _smoothTime += Time.Delta;
+        smoothTime += Time.Delta;
         var progress = 1f;
         switch (mode)
         {
             case TurnToEnemy:
-                var look = Vec2Euler(MainTargetTrans!.Position - _recordCamPos);
-                progress = Blend(_recordCamEuler, look, FocusTime, fastStart);
-                (_focusOffset, _offsetDis) = (Euler2Vec(look, _recordCamDis), 0);
+                var look = Vec2Euler(MainTargetTrans!.Position - recordCamPos);
+                progress = Blend(recordCamEuler, look, FocusTime, fastStart);
+                (focusOffset, offsetDis) = (Euler2Vec(look, recordCamDis), 0);
                 break;
             case WatchBack or WatchSubBack when !SubTarget.Exists():
-                progress = Blend(_recordCamEuler, EulerBehindTarget, WatchingBackTime, fastStart);
-                _focusOffset = DefaultOffset * (mode == WatchBack ? 0 : 1 - progress);
+                progress = Blend(recordCamEuler, EulerBehindTarget, WatchingBackTime, fastStart);
+                focusOffset = DefaultOffset * (mode == WatchBack ? 0 : 1 - progress);
                 break;
             case WatchBack or WatchSubBack:
                 progress = Blend(Transform.Euler, EulerToSubTarget, SwitchSubTime, easeInOut);
-                _focusOffset = DefaultOffset * (mode == WatchBack ? progress : 1);
+                focusOffset = DefaultOffset * (mode == WatchBack ? progress : 1);
                 break;
             case WatchMainSubTarget when SubTarget.Exists():
-                (_offsetEuler, _offsetDis, _focusOffset) = (EulerToSubTarget, DefaultDistance, DefaultOffset);
+                (offsetEuler, offsetDis, focusOffset) = (EulerToSubTarget, DefaultDistance, DefaultOffset);
                 break;
             default:
-                (_offsetEuler, _offsetDis, _focusOffset) = (ClampPitch(NormalizeEuler(Transform.Euler)), DefaultDistance, Vector3.Zero);
+                (offsetEuler, offsetDis, focusOffset) = (ClampPitch(NormalizeEuler(Transform.Euler)), DefaultDistance, Vector3.Zero);
                 break;
         }
 
@@ -204,16 +204,16 @@ public partial class WatchFightMgr
     /// <summary>Sets angles and distance, and returns the progress.</summary>
     float Blend(Vector3 from, Vector3 to, float seconds, AnimationCurve curve)
     {
-        var progress = _smoothTime >= seconds ? 1 : Mathx.Clamp01(curve.Evaluate(_smoothTime / seconds));
+        var progress = smoothTime >= seconds ? 1 : Mathx.Clamp01(curve.Evaluate(smoothTime / seconds));
         ShortestEuler(ref from, ref to);
-        (_offsetEuler, _offsetDis) = (Vector3.Lerp(from, to, progress), float.Lerp(_recordCamDis, DefaultDistance, progress));
+        (offsetEuler, offsetDis) = (Vector3.Lerp(from, to, progress), float.Lerp(recordCamDis, DefaultDistance, progress));
         return progress;
     }
 
     /// <summary>Places the camera. It stays on the focus point's side of terrain, buildings and water.</summary>
     void Apply()
     {
-        var euler = _offsetEuler with { Z = 0 };
+        var euler = offsetEuler with { Z = 0 };
         var back = Euler2Vec(euler, 1);
         Transform.SetPose(FocusPos + back * FreeDistance(back), Mathx.Euler(euler));
     }
@@ -221,11 +221,11 @@ public partial class WatchFightMgr
     /// <summary>How far the camera can go from the focus point. A target's own hull is not in the way.</summary>
     float FreeDistance(Vector3 back)
     {
-        var count = Physics.Raycast(FocusPos, back, hits, _offsetDis, obstacles);
+        var count = Physics.Raycast(FocusPos, back, hits, offsetDis, obstacles);
         foreach (var hit in hits.AsSpan(0, count))
             if (hit.Distance > 0 && !hit.Transform.IsChildOf(MainTargetTrans!)) return hit.Distance;
 
-        return _offsetDis;
+        return offsetDis;
     }
 
     Vector3 ClampPitch(Vector3 euler)
@@ -237,19 +237,19 @@ public partial class WatchFightMgr
 
     void OnFingerDrag(DragGesture gesture)
     {
-        if (TouchJoyStick.Covers(ref _touchJoyStick, gesture.StartPosition)) return;
-        if (_keepWatchMode is TurnToEnemy or WatchMainTarget or WatchMainSubTarget || gesture.Phase == GesturePhase.Ended)
+        if (TouchJoyStick.Covers(ref touchJoyStick, gesture.StartPosition)) return;
+        if (keepWatchMode is TurnToEnemy or WatchMainTarget or WatchMainSubTarget || gesture.Phase == GesturePhase.Ended)
         {
-            _fingerId = NoFinger;
+            fingerId = NoFinger;
             return;
         }
 
         if (EnterAnimMgr.IsAnimPlaying || Time.Scale < 1 || !WhetherExecute(isClick: gesture.Phase == GesturePhase.Started)) return;
         gesture.ClusterId = 0;
-        if (gesture.Phase == GesturePhase.Started) _fingerId = gesture.ClusterId;
-        if (gesture.Phase != GesturePhase.Updated || gesture.ClusterId != _fingerId) return;
+        if (gesture.Phase == GesturePhase.Started) fingerId = gesture.ClusterId;
+        if (gesture.Phase != GesturePhase.Updated || gesture.ClusterId != fingerId) return;
 
         var degrees = new Vector2(-gesture.DeltaMove.Y / Screen.Width, gesture.DeltaMove.X / Screen.Height) * _speedScale * 360;
-        _offsetEuler = ClampPitch(_offsetEuler + new Vector3(degrees, 0));
+        offsetEuler = ClampPitch(offsetEuler + new Vector3(degrees, 0));
     }
 }

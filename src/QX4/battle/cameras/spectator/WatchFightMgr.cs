@@ -13,16 +13,16 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
     const float ReSelectDuration = 2;
     const float PauseDuration = 1.2f;
 
-    readonly Queue<UnitManager> _enemies = [];
-    readonly Queue<UnitManager> _friends = [];
-    Camera? _watchCamera; // null until the first frame
-    WatchFightMode _keepWatchMode;
-    float _reSelectTime;
-    float _pauseTime;
-    bool _needSubTarget;
-    bool _needReselect; // even though the main target is alive
-    bool _hideHudWatch;
-    Transform? _lastPlaneTf; // shows its engine flames
+    readonly Queue<UnitManager> enemies = [];
+    readonly Queue<UnitManager> friends = [];
+    Camera? watchCamera; // null until the first frame
+    WatchFightMode keepWatchMode;
+    float reSelectTime;
+    float pauseTime;
+    bool needSubTarget;
+    bool needReselect; // even though the main target is alive
+    bool hideHudWatch;
+    Transform? lastPlaneTf; // shows its engine flames
 
     public UnitManager? MainTarget { get; private set; }
 
@@ -34,18 +34,18 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
     public Transform? SubTargetTrans => SubTarget.OrNull()?.Transform;
 
     /// <summary>Delays the camera for a moment, so that the player sees his own plane go down.</summary>
-    public bool ForcePause { get; set => (field, _pauseTime) = (value, 0); }
+    public bool ForcePause { get; set => (field, pauseTime) = (value, 0); }
 
     static bool IsCampaign => GameModeHelper.IsCampaignMode(BattleContext.GameMode);
 
     static bool HasNoCamps => GameModeHelper.IsNullCampMode(BattleContext.GameMode);
 
-    bool IsCameraOn => _watchCamera.Exists() && _watchCamera.Enabled;
+    bool IsCameraOn => watchCamera.Exists() && watchCamera.Enabled;
 
     /// <summary>The next living team mate or enemy, in turn.</summary>
     public Transform? GetTarget(bool isTeammate)
     {
-        var queue = isTeammate ? _friends : _enemies;
+        var queue = isTeammate ? friends : enemies;
         while (queue.TryDequeue(out var unit))
         {
             if (!IsAlive(unit)) continue;
@@ -71,14 +71,14 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         {
             StartWatch(killer, null, killer.Exists() ? WatchBack : None);
         }
-        else if (_needSubTarget)
+        else if (needSubTarget)
         {
-            _needReselect = true;
+            needReselect = true;
             StartWatch(GetTarget(true), GetTarget(false), WatchSubBack);
         }
         else
         {
-            _needReselect = IsCampaign;
+            needReselect = IsCampaign;
             StartWatch(killer.OrNull() ?? GetTarget(false), null, WatchBack);
         }
     }
@@ -86,16 +86,16 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
     /// <summary>Starts watching. False if the targets that the mode needs are missing. Without a secondary target, the current one stays.</summary>
     public bool StartWatch(Transform? mainTrans, Transform? subTrans, WatchFightMode mode)
     {
-        _keepWatchMode = mode;
+        keepWatchMode = mode;
         if (!mainTrans.Exists() || (mode is WatchSubBack or WatchMainSubTarget && !subTrans.Exists())) return false;
         var previous = MainTarget;
-        if (mode == WatchMainSubTarget && mainTrans == MainTargetTrans) _keepWatchMode = WatchSubBack;
+        if (mode == WatchMainSubTarget && mainTrans == MainTargetTrans) keepWatchMode = WatchSubBack;
         MainTarget = mainTrans.GetComponent<UnitManager>();
         if (subTrans.Exists()) SubTarget = subTrans.GetComponent<UnitManager>();
 
-        (_fingerId, _camFocusStatus) = (NoFinger, CamStatus.Normal);
-        var swingsOver = _keepWatchMode == WatchSubBack && previous.Exists() && BattleContext.IsPlayerTeamate(previous.Camp);
-        if (!swingsOver && MainTarget.Exists() && _watchCamera.Exists()) CutToTarget(hasNewSubTarget: subTrans.Exists());
+        (fingerId, camFocusStatus) = (NoFinger, CamStatus.Normal);
+        var swingsOver = keepWatchMode == WatchSubBack && previous.Exists() && BattleContext.IsPlayerTeamate(previous.Camp);
+        if (!swingsOver && MainTarget.Exists() && watchCamera.Exists()) CutToTarget(hasNewSubTarget: subTrans.Exists());
         return true;
     }
 
@@ -103,9 +103,9 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
     public bool OnSwitchWatchTarget(WatchFightMode mode)
     {
         if (!CameraManager.IsCameraActive(CameraType.WatchCam)) return false;
-        var keepsMate = _needSubTarget && mode == WatchSubBack && IsAlive(MainTarget) && BattleContext.IsPlayerTeamate(MainTarget!.Camp);
-        var main = keepsMate ? MainTargetTrans : GetTarget(isTeammate: _needSubTarget || !HasNoCamps);
-        var sub = _needSubTarget ? GetTarget(false) : null;
+        var keepsMate = needSubTarget && mode == WatchSubBack && IsAlive(MainTarget) && BattleContext.IsPlayerTeamate(MainTarget!.Camp);
+        var main = keepsMate ? MainTargetTrans : GetTarget(isTeammate: needSubTarget || !HasNoCamps);
+        var sub = needSubTarget ? GetTarget(false) : null;
         if (main.Exists() && main == MainTargetTrans) return true;
         if (!sub.Exists()) mode = mode switch { WatchMainSubTarget => WatchMainTarget, WatchSubBack => WatchBack, _ => mode }; // no enemy flies
         if (main.Exists() && StartWatch(main, sub, mode)) return true;
@@ -121,8 +121,8 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
 
     protected override void OnEnabled()
     {
-        _enemies.Clear();
-        _friends.Clear();
+        enemies.Clear();
+        friends.Clear();
         foreach (var unit in BattleContext.GetAllUnits()) OnUnitInit(unit);
         Messenger.AddListener("MSG_SwitchCamera", OnSwitchToMainCamera);
         Messenger.AddListener("MSG_SwitchWatchCamera", OnSwitchWatchCamera); // after CameraManager, which listens from its creation on
@@ -142,38 +142,38 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
 
     protected override void OnStart()
     {
-        _watchCamera = GetComponent<Camera>()!;
-        _watchCamera.Far = CfgDataCollection.GetTerrainCfgData().GetConfig(BattleContext.TerrainName).WatchCamera.Far;
+        watchCamera = GetComponent<Camera>()!;
+        watchCamera.Far = CfgDataCollection.GetTerrainCfgData().GetConfig(BattleContext.TerrainName).WatchCamera.Far;
         if (!BattleContext.IsOnlineMode) Engine.DestroyNow(this);
     }
 
     protected override void OnUpdate()
     {
         var watched = IsCameraOn ? MainTargetTrans : null;
-        if (ReferenceEquals(watched, _lastPlaneTf)) return;
-        ShowFlames(_lastPlaneTf, false);
-        ShowFlames(_lastPlaneTf = watched, true);
+        if (ReferenceEquals(watched, lastPlaneTf)) return;
+        ShowFlames(lastPlaneTf, false);
+        ShowFlames(lastPlaneTf = watched, true);
     }
 
     protected override void OnFixedUpdate()
     {
         if (!IsCameraOn)
         {
-            if (_hideHudWatch) HUDPageProxy.InWatching = false;
-            (_hideHudWatch, _reSelectTime, _pauseTime) = (false, 0, 0);
+            if (hideHudWatch) HUDPageProxy.InWatching = false;
+            (hideHudWatch, reSelectTime, pauseTime) = (false, 0, 0);
             return;
         }
 
-        if (_keepWatchMode == None) return;
+        if (keepWatchMode == None) return;
         if (!IsAlive(SubTarget)) SubTarget = null; // a player who gives up is hidden, not destroyed
-        if (_needReselect || !IsAlive(MainTarget)) _reSelectTime += Time.FixedDelta;
-        if (_reSelectTime > ReSelectDuration)
+        if (needReselect || !IsAlive(MainTarget)) reSelectTime += Time.FixedDelta;
+        if (reSelectTime > ReSelectDuration)
         {
-            (_needReselect, _reSelectTime) = (false, 0);
-            OnSwitchWatchTarget(IsCampaign ? WatchMainTarget : _keepWatchMode);
+            (needReselect, reSelectTime) = (false, 0);
+            OnSwitchWatchTarget(IsCampaign ? WatchMainTarget : keepWatchMode);
         }
 
-        if (ForcePause && (_pauseTime += Time.FixedDelta) > PauseDuration) ForcePause = false;
+        if (ForcePause && (pauseTime += Time.FixedDelta) > PauseDuration) ForcePause = false;
     }
 
     static bool IsAlive(UnitManager? unit) => unit.Exists() && unit.IsAlive;
@@ -196,7 +196,7 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
             return;
         }
 
-        var queue = BattleContext.IsEnemyCampCur(BattleContext.PlayerCamp, unit.Camp) ? _enemies : _friends;
+        var queue = BattleContext.IsEnemyCampCur(BattleContext.PlayerCamp, unit.Camp) ? enemies : friends;
         if (IsAlive(unit) && unit.UnitType is UnitType.Plane or UnitType.Airbus && !queue.Contains(unit)) queue.Enqueue(unit);
     }
 
@@ -206,7 +206,7 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         if (unit == SubTarget) SubTarget = null;
         if (BattleManager.IsGameOver) return;
 
-        _needSubTarget = !IsCampaign && !HasNoCamps;
+        needSubTarget = !IsCampaign && !HasNoCamps;
         var player = BattleContext.PlayerUnitManager.OrNull();
         if (player.Exists() && player.Action.Exists() && player.HashCode == unit.HashCode)
         {
@@ -218,19 +218,19 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         {
             // Back in a battle without a plane. The others are about to appear, so the next step can choose among them.
             HUDPageProxy.InLongTimeWatching = true;
-            (_needReselect, _reSelectTime, _keepWatchMode) = (true, ReSelectDuration, WatchMainSubTarget);
+            (needReselect, reSelectTime, keepWatchMode) = (true, ReSelectDuration, WatchMainSubTarget);
         }
     }
 
     void OnSwitchWatchCamera()
     {
-        if (CameraManager.IsCameraActive(CameraType.WatchCam) && !ProfileAdapter.GetTutorialMgrIsWork()) HUDPageProxy.InWatching = _hideHudWatch = true;
+        if (CameraManager.IsCameraActive(CameraType.WatchCam) && !ProfileAdapter.GetTutorialMgrIsWork()) HUDPageProxy.InWatching = hideHudWatch = true;
     }
 
     void OnSwitchToMainCamera()
     {
         if (!WhetherExecute(false)) return;
         ResetPos(Vector3.Zero, 0);
-        (_fingerId, ForcePause) = (NoFinger, true);
+        (fingerId, ForcePause) = (NoFinger, true);
     }
 }

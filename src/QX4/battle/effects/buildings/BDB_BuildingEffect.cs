@@ -12,18 +12,18 @@ public class BDB_BuildingEffect : SceneBehaviour, IBuildingEffect
     const float SinkingSpeed = 20;
     const float Depth = 200;
 
-    Vector3 _initPosition;
-    bool _isInit;
+    Vector3 initPosition;
+    bool isInit;
     LookRandom random = new(1);
 
     /// <summary>Stores the building's original position.</summary>
-    public void Init() => (_initPosition, _isInit) = (Transform.Position, true);
+    public void Init() => (initPosition, isInit) = (Transform.Position, true);
 
     public void OnBuildUnit()
     {
-        if (!_isInit) return;
+        if (!isInit) return;
         StopRoutines();
-        Transform.Position = _initPosition;
+        Transform.Position = initPosition;
     }
 
     public void OnDestroyUnit()
@@ -41,7 +41,7 @@ public class BDB_BuildingEffect : SceneBehaviour, IBuildingEffect
         yield return new WaitSeconds(0.2f);
         for (var i = 0; i < Explosions; i++)
         {
-            ExplosionManager.GroundUnitExplosion(_initPosition + Vector3.UnitY * Spread + random.Direction * (Spread * MathF.Cbrt(random.Value)));
+            ExplosionManager.GroundUnitExplosion(initPosition + Vector3.UnitY * Spread + random.Direction * (Spread * MathF.Cbrt(random.Value)));
             yield return new WaitSeconds(SecondsBetweenExplosions);
         }
     }

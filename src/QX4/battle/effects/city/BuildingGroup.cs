@@ -17,9 +17,9 @@ public class BuildingGroup : SceneBehaviour
     [Stored] public Vector3 Center;
     [Stored] public float Radius;
 
-    bool _hide100;
-    bool _hide150;
-    bool _hide200;
+    bool hide100;
+    bool hide150;
+    bool hide200;
 
     public BoundingSphere BoundingSphere => new(Center, Radius);
 
@@ -57,11 +57,11 @@ public class BuildingGroup : SceneBehaviour
         ToggleHide150(lod > 1);
     }
 
-    public void ToggleHide100(bool hide) => Toggle(LowBuildings_100, ref _hide100, hide);
+    public void ToggleHide100(bool hide) => Toggle(LowBuildings_100, ref hide100, hide);
 
-    public void ToggleHide150(bool hide) => Toggle(LowBuildings_150, ref _hide150, hide);
+    public void ToggleHide150(bool hide) => Toggle(LowBuildings_150, ref hide150, hide);
 
-    public void ToggleHide200(bool hide) => Toggle(LowBuildings_200, ref _hide200, hide);
+    public void ToggleHide200(bool hide) => Toggle(LowBuildings_200, ref hide200, hide);
 
     static void Toggle(WorldObject[] buildings, ref bool isHidden, bool hide)
     {

@@ -23,26 +23,26 @@ public class DrawMassBuilding : SceneBehaviour
     [Stored] public int LOD1Distance = 2400;
 
     readonly NodeInfo[] visibleNodes = new NodeInfo[MaxVisibleCount];
-    readonly byte[] _visibleNodeArray = new byte[64 * 64]; // 0 for cells out of sight, else 1, 2 or 4 by level
-    int _visibleCount;
+    readonly byte[] visibleNodeArray = new byte[64 * 64]; // 0 for cells out of sight, else 1, 2 or 4 by level
+    int visibleCount;
     MeshListRenderer picture = null!;
 
-    public bool IsVisible(int nodeId) => _visibleNodeArray[nodeId] != 0;
+    public bool IsVisible(int nodeId) => visibleNodeArray[nodeId] != 0;
 
     /// <summary>Determines the visible cells and their levels of detail, with the given subdivision from <see cref="LodOfNode"/>.</summary>
     public void Dispatch(Camera cam, int lod)
     {
-        Array.Clear(_visibleNodeArray);
+        Array.Clear(visibleNodeArray);
         AddView(cam, lod);
     }
 
     void AddView(Camera cam, int lod)
     {
         var frustum = new Frustum(cam.WorldToCamera * cam.Projection);
-        _visibleCount = VisibleCells.Find(LodOfNode[lod], MapSize, frustum, cam.Transform.Position, LOD0Distance, LOD1Distance, visibleNodes);
-        foreach (var (nodeId, level) in visibleNodes.AsSpan(0, Math.Min(_visibleCount, MaxVisibleCount)))
-            if (!IsVisible(nodeId) || _visibleNodeArray[nodeId] > 1 << level)
-                _visibleNodeArray[nodeId] = (byte)(1 << level);
+        visibleCount = VisibleCells.Find(LodOfNode[lod], MapSize, frustum, cam.Transform.Position, LOD0Distance, LOD1Distance, visibleNodes);
+        foreach (var (nodeId, level) in visibleNodes.AsSpan(0, Math.Min(visibleCount, MaxVisibleCount)))
+            if (!IsVisible(nodeId) || visibleNodeArray[nodeId] > 1 << level)
+                visibleNodeArray[nodeId] = (byte)(1 << level);
     }
 
     protected override void OnStart()
@@ -65,7 +65,7 @@ public class DrawMassBuilding : SceneBehaviour
         if (HUDCameraManager.Exist && HUDCameraManager.Inst.WorldObject.ActiveInScene) AddView(HUDCameraManager.Inst.hudCamera, 0);
         foreach (var cell in Map.GroupMaterialMeshes)
         {
-            var level = _visibleNodeArray[cell.Index];
+            var level = visibleNodeArray[cell.Index];
             if (level == 0) continue;
             foreach (var part in cell.MaterialMeshes) picture.Show(level switch { 1 => part.Mesh, 2 => part.Lod1, _ => part.Lod2 }, part.Material);
         }

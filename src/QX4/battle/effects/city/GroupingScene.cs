@@ -18,12 +18,12 @@ public class GroupingScene : SceneBehaviour
     /// <summary>The ends of the distance bands in ascending order.</summary>
     [Stored] public DistanceAndColor[] DistanceByColor = [];
 
-    readonly CullingGroup _group = new();
+    readonly CullingGroup group = new();
 
     public Transform? ReferencePoint
     {
-        get => _group.ReferencePoint;
-        private set => _group.ReferencePoint = value;
+        get => group.ReferencePoint;
+        private set => group.ReferencePoint = value;
     }
 
     /// <summary>The cell at a position. Positions outside the map belong to the nearest cell.</summary>
@@ -62,19 +62,19 @@ public class GroupingScene : SceneBehaviour
 
     public void SetDistanceReferencePoint()
     {
-        if (CameraManager.Exist && CameraManager.Inst.CurrentCamera.OrNull() is { } camera) (_group.Camera, ReferencePoint) = (camera, camera.Transform);
+        if (CameraManager.Exist && CameraManager.Inst.CurrentCamera.OrNull() is { } camera) (group.Camera, ReferencePoint) = (camera, camera.Transform);
     }
 
     protected override void OnCreated()
     {
         if (BuildingGroups.Count == 0) Grouping();
-        _group.Spheres = [.. BuildingGroups.Select(group => group.BoundingSphere)];
-        _group.Distances = [.. DistanceByColor.Select(band => band.distance)];
-        _group.StateChanged += OnStateChanged;
+        group.Spheres = [.. BuildingGroups.Select(group => group.BoundingSphere)];
+        group.Distances = [.. DistanceByColor.Select(band => band.distance)];
+        group.StateChanged += OnStateChanged;
         Messenger.AddListener("MSG_SwitchCamera", SetDistanceReferencePoint);
     }
 
-    protected override void OnUpdate() => _group.Step();
+    protected override void OnUpdate() => group.Step();
 
     protected override void OnDestroyed() => Messenger.RemoveListener("MSG_SwitchCamera", SetDistanceReferencePoint);
 

@@ -7,10 +7,10 @@ public partial class PlaneMaterialLoader
 {
     const string BadgePrefix = "decal_";
 
-    static readonly PropertyId _mainTexId = "_BaseMap";
-    static readonly PropertyId _scaleId = "_Scale";
-    static readonly PropertyId _spinEulerId = "_SpinEuler";
-    static readonly PropertyId _flipId = "_Flip";
+    static readonly PropertyId mainTexId = "_BaseMap";
+    static readonly PropertyId scaleId = "_Scale";
+    static readonly PropertyId spinEulerId = "_SpinEuler";
+    static readonly PropertyId flipId = "_Flip";
 
     public List<MeshRenderer> BadgeRenderers { get; } = [];
 
@@ -57,10 +57,10 @@ public partial class PlaneMaterialLoader
         if (!picture.Exists()) return;
 
         var material = renderer.SharedMaterial.OrNull() ?? (renderer.SharedMaterial = BadgeShader.MakeMaterial());
-        material.SetTexture(_mainTexId, picture);
-        material.SetFloat(_scaleId, ShaderScale(scale));
-        material.SetFloat(_spinEulerId, euler);
-        material.SetFloat(_flipId, flip ? 1 : 0);
+        material.SetTexture(mainTexId, picture);
+        material.SetFloat(scaleId, ShaderScale(scale));
+        material.SetFloat(spinEulerId, euler);
+        material.SetFloat(flipId, flip ? 1 : 0);
     }
 
     /// <inheritdoc cref="SetBadge"/>

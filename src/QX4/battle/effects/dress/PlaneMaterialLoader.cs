@@ -7,12 +7,12 @@ public partial class PlaneMaterialLoader : SceneBehaviour
 {
     const string ClearCoatKeyword = "_CLEARCOAT";
 
-    readonly MeshRenderer?[] _pilotRenderers = new MeshRenderer?[2];
+    readonly MeshRenderer?[] pilotRenderers = new MeshRenderer?[2];
 
     /// <summary>The renderers with the coat, including badges.</summary>
     public List<MeshRenderer> Renderers { get; } = [];
 
-    public MeshRenderer?[] PilotRenderers => _pilotRenderers;
+    public MeshRenderer?[] PilotRenderers => pilotRenderers;
 
     public MeshRenderer? GlassRenderer { get; private set; }
 
@@ -72,8 +72,8 @@ public partial class PlaneMaterialLoader : SceneBehaviour
     public void ControlPilot(bool showPilot)
     {
         var inBattle = BattleContext.InBattle;
-        if (_pilotRenderers[0].Exists()) _pilotRenderers[0]!.Enabled = inBattle || showPilot;
-        if (_pilotRenderers[1].Exists()) _pilotRenderers[1]!.Enabled = inBattle && showPilot;
+        if (pilotRenderers[0].Exists()) pilotRenderers[0]!.Enabled = inBattle || showPilot;
+        if (pilotRenderers[1].Exists()) pilotRenderers[1]!.Enabled = inBattle && showPilot;
     }
 
     /// <summary>Removes the clear coat of this plane only; others with the same coat keep it.</summary>
@@ -132,9 +132,9 @@ public partial class PlaneMaterialLoader : SceneBehaviour
     {
         if (name.EndsWith("_HUD", StringComparison.Ordinal)) return;
         if (name.EndsWith("Pilot", StringComparison.Ordinal))
-            _pilotRenderers[0] = part;
+            pilotRenderers[0] = part;
         else if (name.EndsWith("Pilot2", StringComparison.Ordinal))
-            _pilotRenderers[1] = part;
+            pilotRenderers[1] = part;
         else if (name.EndsWith("_Cabin", StringComparison.Ordinal))
             CabinRenderer = part;
         else if (name.EndsWith("_Glass", StringComparison.Ordinal))

@@ -15,7 +15,7 @@ public class RotateWing : SceneBehaviour
 
     [Stored] public float speedToNormalTime = 0.2f;
 
-    bool _inBattlefield;
+    bool inBattlefield;
     float currentAngle;
     float velocity;
 
@@ -28,8 +28,8 @@ public class RotateWing : SceneBehaviour
 
     protected override void OnStart()
     {
-        _inBattlefield = BattleManager.Exist;
-        if (!_inBattlefield) return;
+        inBattlefield = BattleManager.Exist;
+        if (!inBattlefield) return;
         if (!isLeft) (slowAngle, normalAngle) = (-slowAngle, -normalAngle);
         currentAngle = normalAngle;
         Transform.LocalEuler = Transform.LocalEuler with { Y = currentAngle };
@@ -41,7 +41,7 @@ public class RotateWing : SceneBehaviour
 
     protected override void OnDestroyed()
     {
-        if (!_inBattlefield) return;
+        if (!inBattlefield) return;
         Messenger.RemoveListener("InUpSpeed", SpeedUping);
         Messenger.RemoveListener("InDownSpeed", SpeedDowning);
         Messenger.RemoveListener("InAdjustSpeed", SpeedNormaling);

@@ -22,25 +22,25 @@ public partial class RudderAnimation : SceneBehaviour
     public Vector2 currentAcceleration;
 
     // Degrees at full deflection.
-    float _maxRotateAngleTail = 25; // both sides together
-    float _maxRotateAngleWing = 90; // against each other
-    Vector3 _speedDownAngle = new(60, 0, 0);
+    float maxRotateAngleTail = 25; // both sides together
+    float maxRotateAngleWing = 90; // against each other
+    Vector3 speedDownAngle = new(60, 0, 0);
 
-    Vector3 _angleSpoiler;
-    Vector3 _velocitySpeedDown;
-    float _angleTail;
-    float _angleWing;
-    float _velocityTrail;
-    float _velocityWing;
-    bool _speedDown;
-    bool _speedEffect;
+    Vector3 angleSpoiler;
+    Vector3 velocitySpeedDown;
+    float angleTail;
+    float angleWing;
+    float velocityTrail;
+    float velocityWing;
+    bool speedDown;
+    bool speedEffect;
     FlyController? pilot;
-    TakeOffAndLandController? TolCtrl;
+    TakeOffAndLandController? tolCtrl;
 
     public bool IsSimulating { get; private set; }
 
     /// <summary>False while the plane rolls on the ground.</summary>
-    public bool CanAnim => !TolCtrl.Exists() || !TolCtrl.InControlling || TolCtrl.CanAnimRudder;
+    public bool CanAnim => !tolCtrl.Exists() || !tolCtrl.InControlling || tolCtrl.CanAnimRudder;
 
     public static (RudderType Kind, bool IsLeft, bool IsUp) Recognize(string name)
     {
@@ -61,7 +61,7 @@ public partial class RudderAnimation : SceneBehaviour
     public static float EnsureFloat(float val) => float.IsFinite(val) ? val : 0;
 
     /// <summary>Moves the surface on a parked plane.</summary>
-    public void SimulateFlyTween(Vector2 acceleration, bool speedDown) => (IsSimulating, currentAcceleration, _speedDown) = (true, acceleration, speedDown);
+    public void SimulateFlyTween(Vector2 acceleration, bool speedDown) => (IsSimulating, currentAcceleration, this.speedDown) = (true, acceleration, speedDown);
 
     public void StopFlyTween()
     {
@@ -87,10 +87,10 @@ public partial class RudderAnimation : SceneBehaviour
             Log.Error($"PlaneRudderAngleDataMgr not contain : {PlaneName}", this);
 
         if (!BattleManager.Exist) return;
-        TolCtrl = WorldObject.GetComponentInParent<TakeOffAndLandController>(includeInactive: true);
+        tolCtrl = WorldObject.GetComponentInParent<TakeOffAndLandController>(includeInactive: true);
         pilot = WorldObject.GetComponentInParent<FlyController>(includeInactive: true);
-        _speedEffect = RudderType == RudderType.Spoiler && data.Exists() && data.EnableSpeedDownEffect;
-        if (!_speedEffect) return;
+        speedEffect = RudderType == RudderType.Spoiler && data.Exists() && data.EnableSpeedDownEffect;
+        if (!speedEffect) return;
         Messenger.AddListener("InUpSpeed", CloseBrake);
         Messenger.AddListener("InAdjustSpeed", CloseBrake);
         Messenger.AddListener("NormalSpeed", CloseBrake);
@@ -99,7 +99,7 @@ public partial class RudderAnimation : SceneBehaviour
 
     protected override void OnDestroyed()
     {
-        if (!_speedEffect) return;
+        if (!speedEffect) return;
         Messenger.RemoveListener("InUpSpeed", CloseBrake);
         Messenger.RemoveListener("InAdjustSpeed", CloseBrake);
         Messenger.RemoveListener("NormalSpeed", CloseBrake);
@@ -108,9 +108,9 @@ public partial class RudderAnimation : SceneBehaviour
 
     protected override void OnDisabled()
     {
-        (_speedDown, currentAcceleration) = (false, default);
-        (_angleSpoiler, _velocitySpeedDown) = (default, default);
-        (_angleTail, _angleWing, _velocityTrail, _velocityWing) = (0, 0, 0, 0);
+        (speedDown, currentAcceleration) = (false, default);
+        (angleSpoiler, velocitySpeedDown) = (default, default);
+        (angleTail, angleWing, velocityTrail, velocityWing) = (0, 0, 0, 0);
         Transform.LocalRotation = Quaternion.Identity;
     }
 
@@ -119,23 +119,23 @@ public partial class RudderAnimation : SceneBehaviour
         if (!BattleManager.Exist && !IsSimulating) return;
         if (RudderType == RudderType.Spoiler)
         {
-            var target = _speedDown ? _speedDownAngle : default;
-            _angleSpoiler = Mathx.SmoothDamp(_angleSpoiler, target, ref _velocitySpeedDown, _speedDown ? BrakeOut : BrakeIn, Time.Delta);
-            Transform.LocalEuler = _angleSpoiler;
+            var target = speedDown ? speedDownAngle : default;
+            angleSpoiler = Mathx.SmoothDamp(angleSpoiler, target, ref velocitySpeedDown, speedDown ? BrakeOut : BrakeIn, Time.Delta);
+            Transform.LocalEuler = angleSpoiler;
             return;
         }
 
         if (!IsSimulating) currentAcceleration = ReadStick();
         if (RudderType == RudderType.VerticalTrail)
         {
-            Follow(ref _angleTail, -_maxRotateAngleTail * currentAcceleration.X, ref _velocityTrail, Roll);
-            Transform.LocalEuler = new Vector3(0, _angleTail, 0);
+            Follow(ref angleTail, -maxRotateAngleTail * currentAcceleration.X, ref velocityTrail, Roll);
+            Transform.LocalEuler = new Vector3(0, angleTail, 0);
         }
         else if (RudderType != RudderType.None)
         {
-            Follow(ref _angleWing, _maxRotateAngleWing * currentAcceleration.X, ref _velocityWing, Roll);
-            Follow(ref _angleTail, -_maxRotateAngleTail * currentAcceleration.Y, ref _velocityTrail, Pitch);
-            Transform.LocalEuler = new Vector3(_angleTail + _angleWing, 0, 0);
+            Follow(ref angleWing, maxRotateAngleWing * currentAcceleration.X, ref velocityWing, Roll);
+            Follow(ref angleTail, -maxRotateAngleTail * currentAcceleration.Y, ref velocityTrail, Pitch);
+            Transform.LocalEuler = new Vector3(angleTail + angleWing, 0, 0);
         }
     }
 
@@ -162,7 +162,7 @@ public partial class RudderAnimation : SceneBehaviour
                 SetBrake(angles.Spoiler, IsUp ? "Angle_Up" : "Angle_Down");
                 break;
             case RudderType.VerticalTrail:
-                _maxRotateAngleTail = angles.VerticalTrail;
+                maxRotateAngleTail = angles.VerticalTrail;
                 break;
             case RudderType.HorizontalTrail:
                 SetWing(angles.HorizontalTrail);
@@ -172,7 +172,7 @@ public partial class RudderAnimation : SceneBehaviour
                 break;
             case RudderType.FrontHorizontalTrail:
                 SetWing(angles.FrontHorizontalTrail);
-                _maxRotateAngleTail = -_maxRotateAngleTail;
+                maxRotateAngleTail = -maxRotateAngleTail;
                 break;
         }
     }
@@ -180,18 +180,18 @@ public partial class RudderAnimation : SceneBehaviour
     void SetBrake(StringVector3Dictionary angles, string key)
     {
         if (!angles.TryGetValue(key, out var angle)) return;
-        _speedDownAngle = new Vector3(IsUp ? angle.X : -angle.X, IsLeft ? angle.Y : -angle.Y, angle.Z);
+        speedDownAngle = new Vector3(IsUp ? angle.X : -angle.X, IsLeft ? angle.Y : -angle.Y, angle.Z);
     }
 
     void SetWing(StringFloatDictionary angles)
     {
-        _maxRotateAngleTail = GetCfgValue(angles, "Tail", RudderType);
-        _maxRotateAngleWing = GetCfgValue(angles, "Wing", RudderType) * (IsLeft ? -1 : 1);
+        maxRotateAngleTail = GetCfgValue(angles, "Tail", RudderType);
+        maxRotateAngleWing = GetCfgValue(angles, "Wing", RudderType) * (IsLeft ? -1 : 1);
     }
 
-    void OpenBrake() => _speedDown = true;
+    void OpenBrake() => speedDown = true;
 
-    void CloseBrake() => _speedDown = false;
+    void CloseBrake() => speedDown = false;
 
     [GeneratedRegex(@"\w+_WingQ[LR]$")]
     private static partial Regex FrontWing();

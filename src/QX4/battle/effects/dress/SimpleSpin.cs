@@ -14,16 +14,16 @@ public class SimpleSpin : SceneBehaviour
     [Stored] public bool ignoreTimeScale = true;
 
     bool blockSpin;
-    TakeOffAndLandController? TolCtrl;
+    TakeOffAndLandController? tolCtrl;
 
     /// <summary>True if the propeller rotates. The player's own stops on the ground, and in the cockpit view.</summary>
-    public bool CanSpin => TolCtrl.Exists() ? !TolCtrl.InControlling && !CameraManager.IsCameraActive(CameraType.EngineRoomCam) : !blockSpin;
+    public bool CanSpin => tolCtrl.Exists() ? !tolCtrl.InControlling && !CameraManager.IsCameraActive(CameraType.EngineRoomCam) : !blockSpin;
 
     public void Pause() => blockSpin = true;
 
     public void Resume() => blockSpin = false;
 
-    protected override void OnCreated() => TolCtrl = WorldObject.GetComponentInParent<TakeOffAndLandController>(includeInactive: true);
+    protected override void OnCreated() => tolCtrl = WorldObject.GetComponentInParent<TakeOffAndLandController>(includeInactive: true);
 
     protected override void OnUpdate()
     {

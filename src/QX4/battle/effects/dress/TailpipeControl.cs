@@ -19,7 +19,7 @@ public class TailpipeControl : SceneBehaviour
     /// <summary>The current target angle in degrees.</summary>
     public float tempTailpipeAngle;
 
-    bool _inBattlefield;
+    bool inBattlefield;
     float tempAngle;
     float velocity;
 
@@ -49,8 +49,8 @@ public class TailpipeControl : SceneBehaviour
 
     protected override void OnStart()
     {
-        _inBattlefield = BattleManager.Exist;
-        if (!_inBattlefield) return;
+        inBattlefield = BattleManager.Exist;
+        if (!inBattlefield) return;
         Messenger.AddListener("InUpSpeed", UpSpeed);
         Messenger.AddListener("InAdjustSpeed", AdjustSpeed);
         Messenger.AddListener("NormalSpeed", AdjustSpeed);
@@ -58,7 +58,7 @@ public class TailpipeControl : SceneBehaviour
 
     protected override void OnDestroyed()
     {
-        if (!_inBattlefield) return;
+        if (!inBattlefield) return;
         Messenger.RemoveListener("InUpSpeed", UpSpeed);
         Messenger.RemoveListener("InAdjustSpeed", AdjustSpeed);
         Messenger.RemoveListener("NormalSpeed", AdjustSpeed);

@@ -13,9 +13,9 @@ public class Shield : MonoSingleton<Shield>
     static readonly PropertyId dissolveThreshold = "_DissolveThreshold";
     static readonly PropertyId openSeconds = "_OpenSeconds";
 
-    readonly List<InteractionData> interactionDatas = new(MostRipples);
-    readonly Vector4[] _interactionStartPosArray = new Vector4[MostRipples];
-    readonly Vector4[] _interactionArgsArray = new Vector4[MostRipples];
+    readonly List<InteractionData> ripples = new(MostRipples);
+    readonly Vector4[] startPositions = new Vector4[MostRipples];
+    readonly Vector4[] arguments = new Vector4[MostRipples];
     bool isStateChanging;
     float targetStateValue;
     float currentStateValue;
@@ -62,7 +62,7 @@ public class Shield : MonoSingleton<Shield>
     /// <summary>Starts a ripple at a position, unless there are too many.</summary>
     public void AddInteractionData(Vector3 pos)
     {
-        if (interactionDatas.Count < MostRipples) interactionDatas.Add(new InteractionData(pos, 0));
+        if (ripples.Count < MostRipples) ripples.Add(new InteractionData(pos, 0));
     }
 
     /// <summary>True if a position is inside the open shield.</summary>
@@ -80,15 +80,15 @@ public class Shield : MonoSingleton<Shield>
 
     protected override void OnUpdate()
     {
-        for (var i = 0; i < interactionDatas.Count; i++)
+        for (var i = 0; i < ripples.Count; i++)
         {
-            if (!Spread(i)) interactionDatas.RemoveAt(i--);
+            if (!Spread(i)) ripples.RemoveAt(i--);
         }
 
         var values = shieldRender!.Values;
-        values.SetFloat(interactionNumber, interactionDatas.Count);
-        values.SetArray(interactionStartPosArray, _interactionStartPosArray);
-        values.SetArray(interactionArgs, _interactionArgsArray);
+        values.SetFloat(interactionNumber, ripples.Count);
+        values.SetArray(interactionStartPosArray, startPositions);
+        values.SetArray(interactionArgs, arguments);
         values.SetFloat(openSeconds, Time.Now - openTime);
         if (!isStateChanging) return;
         if (Mathx.Approximately(currentStateValue, targetStateValue))
@@ -111,14 +111,14 @@ public class Shield : MonoSingleton<Shield>
     /// <summary>Advances a ripple. False once it is over.</summary>
     bool Spread(int index)
     {
-        ref var ripple = ref CollectionsMarshal.AsSpan(interactionDatas)[index];
+        ref var ripple = ref CollectionsMarshal.AsSpan(ripples)[index];
         if (ripple.Timer > interactionDuration && ripple.Timer > distortDuration) return false;
         ripple.Timer += Time.Delta;
         var spread = curve.Evaluate(Mathx.Clamp01(ripple.Timer / interactionDuration));
         var distortion = curve.Evaluate(Mathx.Clamp01(ripple.Timer / distortDuration));
         var reach = radius * Mathx.Clamp01(spread);
-        _interactionStartPosArray[index] = new Vector4(ripple.Position, 0);
-        _interactionArgsArray[index] = new Vector4(2 * reach - radius, reach, 1 - spread, 1 - distortion);
+        startPositions[index] = new Vector4(ripple.Position, 0);
+        arguments[index] = new Vector4(2 * reach - radius, reach, 1 - spread, 1 - distortion);
         return true;
     }
 

@@ -8,9 +8,9 @@ public class CameraFieldOfViewHelper : SceneBehaviour
     /// <summary>Pairs of an aspect ratio and the field of view in degrees for narrower windows.</summary>
     [Stored] public List<Vector2> FieldOfViewLsit = [];
 
-    Camera? _camera;
-    float _baseFieldOfView;
-    float _screenScale;
+    Camera? camera;
+    float baseFieldOfView;
+    float screenScale;
 
     public static float GameViewSizeScale() => (float)Screen.Width / Screen.Height;
 
@@ -20,10 +20,10 @@ public class CameraFieldOfViewHelper : SceneBehaviour
 
     public void Init()
     {
-        if (!_camera.Exists()) FindCamera();
-        if (!_camera.Exists()) return;
-        _screenScale = GameViewSizeScale();
-        _camera.FieldOfView = Choose(FieldOfViewLsit, _screenScale, _baseFieldOfView);
+        if (!camera.Exists()) FindCamera();
+        if (!camera.Exists()) return;
+        screenScale = GameViewSizeScale();
+        camera.FieldOfView = Choose(FieldOfViewLsit, screenScale, baseFieldOfView);
     }
 
     protected override void OnCreated() => FindCamera();
@@ -32,12 +32,12 @@ public class CameraFieldOfViewHelper : SceneBehaviour
 
     protected override void OnUpdate()
     {
-        if (_camera.Exists() && MathF.Abs(_screenScale - GameViewSizeScale()) > Tolerance) Init();
+        if (camera.Exists() && MathF.Abs(screenScale - GameViewSizeScale()) > Tolerance) Init();
     }
 
     void FindCamera()
     {
-        _camera = GetComponent<Camera>();
-        if (_camera.Exists()) _baseFieldOfView = _camera.FieldOfView;
+        camera = GetComponent<Camera>();
+        if (camera.Exists()) baseFieldOfView = camera.FieldOfView;
     }
 }

@@ -16,7 +16,7 @@ public class SceneEffectLoader : SceneBehaviour
     [Stored] public WorldObject? SkyPrefab;
     [Stored] public WorldObject? FogPrefab;
 
-    bool m_Replaced;
+    bool replaced;
 
     /// <summary>Loads the bad weather, if the room has some.</summary>
     public void CheckEffect()
@@ -26,8 +26,8 @@ public class SceneEffectLoader : SceneBehaviour
 
     public void ReplaceEffect()
     {
-        if (m_Replaced) return;
-        m_Replaced = true;
+        if (replaced) return;
+        replaced = true;
         Add(WeatherEffectPrefab, parentTran);
         Add(SkyPrefab, Transform);
         Add(FogPrefab, Transform);
@@ -40,7 +40,7 @@ public class SceneEffectLoader : SceneBehaviour
     protected override void OnStart()
     {
         CheckEffect();
-        if (!m_Replaced) LoadCloud();
+        if (!replaced) LoadCloud();
     }
 
     static void Add(WorldObject? template, Transform? parent)

@@ -4,13 +4,13 @@ namespace Zarn;
 [ExecutionOrder(StepOrder.Hud)] // after the cameras have moved
 public class WaterReflection : SceneBehaviour
 {
-    const int _textureSize = 256;
+    const int TextureSize = 256;
     const string MirrorKeyword = "MIRROR";
 
     /// <summary>Updates the reflections only every second frame.</summary>
     public static bool doOptimize = true;
 
-    static readonly PropertyId _reflectionTexId = "_ReflectionTex";
+    static readonly PropertyId reflectionTexId = "_ReflectionTex";
     static readonly PropertyId reflectionMatrixId = "_ReflectionMatrix";
 
     [Stored] public Color ClearColor = new(0.5f, 0.5f, 0.5f);
@@ -23,8 +23,8 @@ public class WaterReflection : SceneBehaviour
     /// <summary>The sea; by default the one on the same object.</summary>
     [Stored] public WaterControl? WaterControl;
 
-    Material? _mat;
-    Camera? _reflectionCamera;
+    Material? mat;
+    Camera? reflectionCamera;
 
     public static float Sgn(float a) => a > 0 ? 1 : a < 0 ? -1 : 0;
 
@@ -50,24 +50,24 @@ public class WaterReflection : SceneBehaviour
 
     public void Init()
     {
-        if (!_mat.Exists()) _mat = (WaterControl = WaterControl.OrNull() ?? GetComponent<WaterControl>()).OrNull()?.Mat;
-        if (_mat.Exists()) CreateReflectionCameraFor();
+        if (!mat.Exists()) mat = (WaterControl = WaterControl.OrNull() ?? GetComponent<WaterControl>()).OrNull()?.Mat;
+        if (mat.Exists()) CreateReflectionCameraFor();
     }
 
     public void CreateReflectionCameraFor()
     {
-        if (!_reflectionCamera.Exists()) _reflectionCamera = new WorldObject("ReflCamera", Transform).AddComponent<Camera>();
-        var camera = _reflectionCamera;
+        if (!reflectionCamera.Exists()) reflectionCamera = new WorldObject("ReflCamera", Transform).AddComponent<Camera>();
+        var camera = reflectionCamera;
         if (!camera.Target.Exists()) camera.Target = CreateTextureFor();
         (camera.Enabled, camera.InvertCulling) = (false, true);
         (camera.ClearMode, camera.BackgroundColor, camera.CullingMask) = (ClearMode.Color, ClearColor, ReflectLayers);
     }
 
-    public RenderTexture CreateTextureFor() => new(_textureSize, _textureSize) { Name = "__MirrorReflection" + InstanceId, Wrap = TextureWrap.Clamp };
+    public RenderTexture CreateTextureFor() => new(TextureSize, TextureSize) { Name = "__MirrorReflection" + InstanceId, Wrap = TextureWrap.Clamp };
 
     public void RenderReflectionFor(Transform? reflectiveSurface, Camera? curCamera, Camera? reflectCamera)
     {
-        if (!reflectiveSurface.Exists() || !curCamera.Exists() || !reflectCamera.Exists() || !_mat.Exists()) return;
+        if (!reflectiveSurface.Exists() || !curCamera.Exists() || !reflectCamera.Exists() || !mat.Exists()) return;
         var (point, normal, eye) = (reflectiveSurface.Position, reflectiveSurface.Up, curCamera.Transform);
         var mirror = CalculateReflectionMatrix(new Vector4(normal, -Vector3.Dot(normal, point) - ClipPlaneOffset));
         reflectCamera.WorldToCamera = mirror * curCamera.WorldToCamera;
@@ -77,9 +77,9 @@ public class WaterReflection : SceneBehaviour
         reflectCamera.Render();
 
         // With its own matrix the image stays in place on the frames in between, however fast the view turns.
-        _mat.SetMatrix(reflectionMatrixId, reflectCamera.WorldToCamera * reflectCamera.Projection);
-        _mat.SetTexture(_reflectionTexId, reflectCamera.Target);
-        _mat.SetKeyword(MirrorKeyword, true);
+        mat.SetMatrix(reflectionMatrixId, reflectCamera.WorldToCamera * reflectCamera.Projection);
+        mat.SetTexture(reflectionTexId, reflectCamera.Target);
+        mat.SetKeyword(MirrorKeyword, true);
     }
 
     protected override void OnLateUpdate()
@@ -91,24 +91,24 @@ public class WaterReflection : SceneBehaviour
         }
 
         if (doOptimize && Time.FrameCount % 2 != 0) return;
-        if (!_reflectionCamera.Exists()) Init();
-        RenderReflectionFor(Transform, EffectView.Camera, _reflectionCamera);
+        if (!reflectionCamera.Exists()) Init();
+        RenderReflectionFor(Transform, EffectView.Camera, reflectionCamera);
     }
 
     protected override void OnDisabled() => Release();
 
     void Release()
     {
-        if (_mat.Exists() && _mat.IsKeywordOn(MirrorKeyword))
+        if (mat.Exists() && mat.IsKeywordOn(MirrorKeyword))
         {
-            _mat.SetTexture(_reflectionTexId, null);
-            _mat.SetKeyword(MirrorKeyword, false);
+            mat.SetTexture(reflectionTexId, null);
+            mat.SetKeyword(MirrorKeyword, false);
         }
 
-        if (!_reflectionCamera.Exists()) return;
-        Engine.Destroy(_reflectionCamera.Target);
-        Engine.Destroy(_reflectionCamera.WorldObject);
-        _reflectionCamera = null;
+        if (!reflectionCamera.Exists()) return;
+        Engine.Destroy(reflectionCamera.Target);
+        Engine.Destroy(reflectionCamera.WorldObject);
+        reflectionCamera = null;
     }
 
     [ResetState]

@@ -9,7 +9,7 @@ public class AudioManager : MonoSingleton<AudioManager>
     /// <summary>The largest number of sources for one clip. Beyond that, a new sound replaces an older one.</summary>
     public const int SameFightingClipMaxCnt = 6;
 
-    readonly Dictionary<string, AudioClip?> audioClip_ht = [];
+    readonly Dictionary<string, AudioClip?> audioClipHt = [];
     readonly Dictionary<string, List<MyBaseAudioSource>> interruptibleAudioSourcePool = [];
     readonly Dictionary<string, int> lastPlayIndexDic = [];
     readonly Dictionary<string, MyBaseAudioSource> guiAudioSourcePool = [];
@@ -24,7 +24,7 @@ public class AudioManager : MonoSingleton<AudioManager>
     /// <summary>Loads a clip, or takes it from the cache. A missing clip gives null and isn't loaded again.</summary>
     public AudioClip? GetAudioClip(string clipPath)
     {
-        if (!audioClip_ht.TryGetValue(clipPath, out var clip)) audioClip_ht[clipPath] = clip = Loader.AudioClipLoader(clipPath);
+        if (!audioClipHt.TryGetValue(clipPath, out var clip)) audioClipHt[clipPath] = clip = Loader.AudioClipLoader(clipPath);
         return clip;
     }
 
@@ -101,7 +101,7 @@ public class AudioManager : MonoSingleton<AudioManager>
 
     protected override void Release()
     {
-        audioClip_ht.Clear();
+        audioClipHt.Clear();
         interruptibleAudioSourcePool.Clear();
         lastPlayIndexDic.Clear();
         guiAudioSourcePool.Clear();

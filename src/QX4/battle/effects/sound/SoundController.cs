@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Applies the player's sound settings to the source on the same object.</summary>
 public class SoundController : SceneBehaviour
 {
-    AudioSource _audioSource;
+    AudioSource audioSource;
     bool isMuted; // by the owner; the player's settings can only mute it too
 
     /// <summary>The clip's volume at full sound volume.</summary>
@@ -11,15 +11,15 @@ public class SoundController : SceneBehaviour
 
     public bool Mute
     {
-        get => _audioSource.Mute;
-        set => _audioSource.Mute = (isMuted = value) || !ProfileAdapter.SoundOn;
+        get => audioSource.Mute;
+        set => audioSource.Mute = (isMuted = value) || !ProfileAdapter.SoundOn;
     }
 
-    public void ChangeSound(bool soundOn) => _audioSource.Mute = isMuted || !soundOn;
+    public void ChangeSound(bool soundOn) => audioSource.Mute = isMuted || !soundOn;
 
     public void ChangeSoundVolume()
     {
-        _audioSource.Volume = ClipVolume * ProfileAdapter.SoundVolume;
+        audioSource.Volume = ClipVolume * ProfileAdapter.SoundVolume;
         ChangeSound(ProfileAdapter.SoundOn);
     }
 
@@ -27,8 +27,8 @@ public class SoundController : SceneBehaviour
     {
         Messenger<bool>.AddListener("TurnInGameAudio", ChangeSound);
         Messenger.AddListener("ChangeSoundVolume", ChangeSoundVolume);
-        _audioSource = GetComponent<AudioSource>()!;
-        ClipVolume = _audioSource.Volume;
+        audioSource = GetComponent<AudioSource>()!;
+        ClipVolume = audioSource.Volume;
         ChangeSoundVolume();
     }
 

@@ -21,12 +21,12 @@ public class VoiceMgr : MonoSingletonAC<VoiceMgr>
     public static readonly Dictionary<string, bool> DonotPlayWhileOtherIsPlaying = [];
 
     /// <summary>Voices that may sound at the same time.</summary>
-    readonly List<PendingVoice> _pendingList = [];
+    readonly List<PendingVoice> pendingList = [];
 
-    /// <summary>Voices that play one after another, and only while <see cref="_pendingList"/> is empty.</summary>
+    /// <summary>Voices that play one after another, and only while <see cref="pendingList"/> is empty.</summary>
     readonly List<PendingVoice> voiceQueue = [];
 
-    public bool AnyOnePlaying => _pendingList.Exists(static voice => voice.isPlaying);
+    public bool AnyOnePlaying => pendingList.Exists(static voice => voice.isPlaying);
 
     public static int GetPeriod(string voiceName) => VoicePeriod.GetValueOrDefault(voiceName);
 
@@ -37,16 +37,16 @@ public class VoiceMgr : MonoSingletonAC<VoiceMgr>
     public void PlayVoice(string voiceName, bool queue, VoiceType voiceType)
     {
         var voice = new PendingVoice { voiceName = voiceName, period = GetPeriod(voiceName), enterTime = GetGameTime(), voiceType = voiceType };
-        var rival = _pendingList.FindIndex(other => voice.period > 0 && other.Age < VoicePlayDelay && IsSameGroup(voice.period, other.period));
+        var rival = pendingList.FindIndex(other => voice.period > 0 && other.Age < VoicePlayDelay && IsSameGroup(voice.period, other.period));
         if (queue) voiceQueue.Add(voice);
-        else if (rival < 0) _pendingList.Add(voice);
-        else if (voice.period < _pendingList[rival].period) _pendingList[rival] = voice;
+        else if (rival < 0) pendingList.Add(voice);
+        else if (voice.period < pendingList[rival].period) pendingList[rival] = voice;
     }
 
     /// <summary>Stops the current voice and clears the queue.</summary>
     public void StopVoice()
     {
-        _pendingList.Clear();
+        pendingList.Clear();
         voiceQueue.Clear();
         if (!AudioManager.Exist) return;
         AudioManager.Inst.StopVoice(VoiceType.Common);
@@ -60,7 +60,7 @@ public class VoiceMgr : MonoSingletonAC<VoiceMgr>
     protected override void OnUpdate()
     {
         TryPlayPendingVoice();
-        PruneCompleteVoice(_pendingList);
+        PruneCompleteVoice(pendingList);
         PruneCompleteVoice(voiceQueue);
     }
 
@@ -68,11 +68,11 @@ public class VoiceMgr : MonoSingletonAC<VoiceMgr>
 
     void TryPlayPendingVoice()
     {
-        foreach (var voice in _pendingList)
+        foreach (var voice in pendingList)
             if (voice.IsDue)
                 PlayPendingVoice(voice);
 
-        if (_pendingList.Count == 0 && voiceQueue is [{ IsDue: true } next, ..]) PlayPendingVoice(next);
+        if (pendingList.Count == 0 && voiceQueue is [{ IsDue: true } next, ..]) PlayPendingVoice(next);
     }
 
     /// <summary>Plays a voice. One that can't be played counts as started, with a length of 0.</summary>

@@ -10,11 +10,11 @@ public class AirFlowControl : SceneBehaviour
     [Stored] public float maxVelocity = -90;
     [Stored] public float normalVelocity = -60;
 
-    ParticleSystem _particleSystem;
+    ParticleSystem particleSystem;
 
     protected override void OnCreated()
     {
-        _particleSystem = GetComponent<ParticleSystem>()!;
+        particleSystem = GetComponent<ParticleSystem>()!;
         Messenger.AddListener("InDownSpeed", OnDownSpeed);
         Messenger.AddListener("InUpSpeed", OnUpSpeed);
         Messenger.AddListener("InAdjustSpeed", OnAdjustSpeed);
@@ -32,7 +32,7 @@ public class AirFlowControl : SceneBehaviour
     }
 
     protected override void OnUpdate() =>
-        _particleSystem.IsDrawn = Transform.Position.Y >= MinHeight && !(BattleManager.Exist && BattleManager.Inst.IsInMovie);
+        particleSystem.IsDrawn = Transform.Position.Y >= MinHeight && !(BattleManager.Exist && BattleManager.Inst.IsInMovie);
 
     void OnDownSpeed() => Approach(minVelocity);
 
@@ -40,9 +40,9 @@ public class AirFlowControl : SceneBehaviour
 
     void OnAdjustSpeed() => Approach(normalVelocity);
 
-    void OnLanding() => _particleSystem.Stop();
+    void OnLanding() => particleSystem.Stop();
 
     /// <summary>Moves the particles' speed one step towards a value. The flight sends its event in each frame.</summary>
     void Approach(float velocity) =>
-        _particleSystem.Velocity = _particleSystem.Velocity with { Z = Mathx.Lerp(_particleSystem.Velocity.Z, velocity, Time.Delta) };
+        particleSystem.Velocity = particleSystem.Velocity with { Z = Mathx.Lerp(particleSystem.Velocity.Z, velocity, Time.Delta) };
 }

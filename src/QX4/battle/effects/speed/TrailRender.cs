@@ -7,30 +7,30 @@ namespace Zarn;
 [ExecutionOrder(StepOrder.Camera + 50)] // after the plane has moved
 public partial class TrailRender : SceneBehaviour
 {
-    static readonly PropertyId _alphaId = "_Alpha";
+    static readonly PropertyId alphaId = "_Alpha";
 
-    const int framesCount = 30;
-    const float trailLen = 67.08f; // metres
+    const int FramesCount = 30;
+    const float TrailLen = 67.08f; // metres
     const float MinStep = 1; // metres between remembered places
-    const float lineWidthStart = 0.25f;
-    const float lineWidthEnd = 1;
+    const float LineWidthStart = 0.25f;
+    const float LineWidthEnd = 1;
 
     // Where along the way the line has its points: 10 is its end.
     static readonly float[] playerFreshPoints = [0, 0.15f, 0.45f, 0.75f, 1.05f, 1.5f, 2.1f, 2.7f, 3.3f, 3.9f, 4.5f, 5.1f, 5.7f, 6.3f, 6.9f, 7.5f, 8.1f, 10];
     static readonly float[] robotFreshPoints = [0, 0.75f, 2.1f, 3.9f, 5.7f, 7.5f, 8.1f, 10];
 
-    readonly Vector3[] framePositions = new Vector3[framesCount];
+    readonly Vector3[] framePositions = new Vector3[FramesCount];
     Vector3[] linePoints = [];
     float[] samples = robotFreshPoints;
     int nowFramesIndex; // the newest
     float speedPro = 1; // remembered places for each unit of the samples
 
     LineRenderer? lineRenderer;
-    Transform? PointTargets;
+    Transform? pointTargets;
     TrailRender? otherTRender;
-    TakeOffAndLandController? TolCtrl;
+    TakeOffAndLandController? tolCtrl;
     TrailType trailType;
-    bool _isPlayer;
+    bool isPlayer;
 
     public enum TrailType
     {
@@ -50,20 +50,20 @@ public partial class TrailRender : SceneBehaviour
 
     Vector3 Newest => framePositions[nowFramesIndex];
 
-    bool IsHidden => isAutoPilot || (BattleManager.Exist && BattleManager.Inst.IsInMovie) || (TolCtrl.Exists() && TolCtrl.InControlling);
+    bool IsHidden => isAutoPilot || (BattleManager.Exist && BattleManager.Inst.IsInMovie) || (tolCtrl.Exists() && tolCtrl.InControlling);
 
     /// <summary>Initialises the contrail at the node to which it is attached.</summary>
     /// <param name="isPlayer">The player's own has more points and shows how he flies.</param>
     public void Init(bool isPlayer)
     {
-        (_isPlayer, samples) = (isPlayer, isPlayer ? playerFreshPoints : robotFreshPoints);
-        PointTargets = Transform.Parent!;
-        trailType = PointTargets.Name == "TL" ? TrailType.TL : TrailType.TR;
-        TolCtrl = WorldObject.GetComponentInParent<TakeOffAndLandController>(includeInactive: true);
+        (this.isPlayer, samples) = (isPlayer, isPlayer ? playerFreshPoints : robotFreshPoints);
+        pointTargets = Transform.Parent!;
+        trailType = pointTargets.Name == "TL" ? TrailType.TL : TrailType.TR;
+        tolCtrl = WorldObject.GetComponentInParent<TakeOffAndLandController>(includeInactive: true);
         linePoints = new Vector3[samples.Length];
         lineRenderer = WorldObject.AddComponent<LineRenderer>();
         lineRenderer.SharedMaterial = lineMaterial.OrNull() ?? SoftSprites.Material;
-        (lineRenderer.StartWidth, lineRenderer.EndWidth) = (lineWidthStart, lineWidthEnd);
+        (lineRenderer.StartWidth, lineRenderer.EndWidth) = (LineWidthStart, LineWidthEnd);
         if (isPlayer) Listen();
         ForgetWay();
         Paint(curAlphaScale);
@@ -85,19 +85,19 @@ public partial class TrailRender : SceneBehaviour
     {
         if (!lineRenderer.Exists()) return;
         lineRenderer.Enabled = false;
-        lineRenderer.Values.SetFloat(_alphaId, 0.5f); // on the renderer, because all contrails share one material
-        if (PointTargets.Exists()) ForgetWay();
+        lineRenderer.Values.SetFloat(alphaId, 0.5f); // on the renderer, because all contrails share one material
+        if (pointTargets.Exists()) ForgetWay();
     }
 
     protected override void OnDestroyed()
     {
-        if (_isPlayer) StopListening();
+        if (isPlayer) StopListening();
     }
 
     protected override void OnLateUpdate()
     {
         if (!lineRenderer.Exists()) return;
-        FreshPoints(PointTargets!.Position);
+        FreshPoints(pointTargets!.Position);
         if (IsHidden)
         {
             lineRenderer.Enabled = false;
@@ -113,7 +113,7 @@ public partial class TrailRender : SceneBehaviour
         Fade();
         speedPro = CalSpeedPro();
         var camera = Camera.Main;
-        if (_isPlayer && camera.Exists())
+        if (isPlayer && camera.Exists())
             DrawCurved(camera.Transform.Right);
         else
             for (var i = 0; i < samples.Length; i++) linePoints[i] = GetPos(i);
@@ -122,12 +122,12 @@ public partial class TrailRender : SceneBehaviour
     }
 
     /// <summary>Restarts the contrail at the wing tip.</summary>
-    void ForgetWay() => Array.Fill(framePositions, PointTargets!.Position);
+    void ForgetWay() => Array.Fill(framePositions, pointTargets!.Position);
 
     void FreshPoints(Vector3 position)
     {
         if (Vector3.DistanceSquared(position, Newest) < MinStep * MinStep) return;
-        nowFramesIndex = (nowFramesIndex + 1) % framesCount;
+        nowFramesIndex = (nowFramesIndex + 1) % FramesCount;
         framePositions[nowFramesIndex] = position;
     }
 
@@ -137,29 +137,29 @@ public partial class TrailRender : SceneBehaviour
         var count = (int)samples[^1];
         var way = 0f;
         for (var i = 0; i < count; i++) way += Vector3.Distance(Place(nowFramesIndex - i), Place(nowFramesIndex - i - 1));
-        return MathF.Min(trailLen / way, framesCount / (float)count - 0.1f);
+        return MathF.Min(TrailLen / way, FramesCount / (float)count - 0.1f);
     }
 
     /// <summary>The place on the way that belongs to a point of the line.</summary>
     Vector3 GetPos(int index)
     {
-        var back = MathF.Min(samples[index] * speedPro, framesCount - 1);
+        var back = MathF.Min(samples[index] * speedPro, FramesCount - 1);
         var whole = (int)back;
-        return Vector3.Lerp(Place(nowFramesIndex - whole), Place(nowFramesIndex - Math.Min(whole + 1, framesCount - 1)), back - whole);
+        return Vector3.Lerp(Place(nowFramesIndex - whole), Place(nowFramesIndex - Math.Min(whole + 1, FramesCount - 1)), back - whole);
     }
 
-    Vector3 Place(int index) => framePositions[(index + framesCount) % framesCount];
+    Vector3 Place(int index) => framePositions[(index + FramesCount) % FramesCount];
 
     /// <summary>Draws the contrail with a swing to the side in rolls, together with that of the other wing.</summary>
     void DrawCurved(Vector3 right)
     {
         if (!otherTRender.Exists())
         {
-            var tip = PointTargets!.Parent!.Find(trailType == TrailType.TL ? "TR" : "TL");
+            var tip = pointTargets!.Parent!.Find(trailType == TrailType.TL ? "TR" : "TL");
             otherTRender = tip.Exists() ? tip.WorldObject.GetComponentInChildren<TrailRender>() : null;
         }
 
-        var swing = StepSwing() * SwingShare(GetPos(samples.Length - 1) - Newest, right) * trailLen * right;
+        var swing = StepSwing() * SwingShare(GetPos(samples.Length - 1) - Newest, right) * TrailLen * right;
         for (var i = 0; i < samples.Length; i++) linePoints[i] = GetPosByIndex(i, swing);
     }
 

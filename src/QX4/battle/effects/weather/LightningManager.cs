@@ -32,15 +32,15 @@ public class LightningManager : SceneBehaviour
     /// <summary>The path of the object with the <see cref="Overcast"/> that flickers.</summary>
     [Stored] public string mainLightPath = "";
 
-    readonly Dictionary<int, List<WorldObject>> _lightingBoltPool = [];
+    readonly Dictionary<int, List<WorldObject>> lightingBoltPool = [];
     Overcast? mainLight;
     float restIntensity;
     LookRandom random;
-    int _count;
-    int _nexLightningTime = 5;
-    float _lastLightningTime;
-    bool _lightning;
-    Vector3 _lightningPosition = new(0, 3000, 0);
+    int count;
+    int nextLightningTime = 5;
+    float lastLightningTime;
+    bool lightning;
+    Vector3 lightningPosition = new(0, 3000, 0);
 
     protected override void OnCreated()
     {
@@ -54,13 +54,13 @@ public class LightningManager : SceneBehaviour
     {
         if (mainLightPath != "") mainLight = WorldObject.Find(mainLightPath).OrNull()?.GetComponent<Overcast>();
         restIntensity = mainLight.OrNull()?.Intensity ?? 1;
-        _lastLightningTime = Time.Now + startDelay;
+        lastLightningTime = Time.Now + startDelay;
     }
 
     protected override void OnUpdate()
     {
-        if (BattleManager.IsGameOver || Time.Now - _lastLightningTime <= 1) return;
-        _lastLightningTime = Time.Now;
+        if (BattleManager.IsGameOver || Time.Now - lastLightningTime <= 1) return;
+        lastLightningTime = Time.Now;
         LightningInvoke();
     }
 
@@ -69,14 +69,14 @@ public class LightningManager : SceneBehaviour
 
     void LightningInvoke()
     {
-        if (++_count != _nexLightningTime) return;
-        _nexLightningTime = _count + Draw(5, 15);
-        if (!_lightning && LightningBolts.Count > 0) StartRoutine(Lightning());
+        if (++count != nextLightningTime) return;
+        nextLightningTime = count + Draw(5, 15);
+        if (!lightning && LightningBolts.Count > 0) StartRoutine(Lightning());
     }
 
     IEnumerator Lightning()
     {
-        _lightning = true;
+        lightning = true;
         StartRoutine(LightningOnce());
         if (mainLight.Exists()) StartRoutine(AffectLight(mainLight));
 
@@ -85,7 +85,7 @@ public class LightningManager : SceneBehaviour
         PlayThunderSound();
         yield return new WaitSeconds(LightningFlashLength);
         for (; intensity > 0; intensity -= FallPerFrame) yield return null;
-        _lightning = false;
+        lightning = false;
     }
 
     /// <summary>Shows several bolts one after another. Each gets a slice of the view's width to itself.</summary>
@@ -113,21 +113,21 @@ public class LightningManager : SceneBehaviour
     void RandomPosition(Vector3 viewportPoint)
     {
         if (CameraManager.Exist && CameraManager.Inst.CurrentCamera.OrNull() is { } camera)
-            _lightningPosition = camera.ViewportToWorldPoint(viewportPoint) with { Y = random.Range(2000, 2500) };
+            lightningPosition = camera.ViewportToWorldPoint(viewportPoint) with { Y = random.Range(2000, 2500) };
     }
 
     void ShowBolt(int index)
     {
-        _lightingBoltPool.TryAdd(index, []);
-        var pool = _lightingBoltPool[index];
+        lightingBoltPool.TryAdd(index, []);
+        var pool = lightingBoltPool[index];
         if (pool.Find(bolt => !bolt.ActiveSelf).OrNull() is { } spare)
         {
-            spare.Transform.Position = _lightningPosition;
+            spare.Transform.Position = lightningPosition;
             spare.SetActive(true);
         }
         else
         {
-            pool.Add(Engine.Instantiate(LightningBolts[index], _lightningPosition, Quaternion.Identity));
+            pool.Add(Engine.Instantiate(LightningBolts[index], lightningPosition, Quaternion.Identity));
         }
     }
 

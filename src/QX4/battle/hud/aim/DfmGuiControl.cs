@@ -14,12 +14,12 @@ public class DfmGuiControl : SceneBehaviour
     const float LowTime = 0.25f;
 
     /// <summary>How far the target may be from the middle, in pixels of a screen of <see cref="ReferenceHeight"/>.</summary>
-    const float dfmRingDis = 300;
+    const float DfmRingDis = 300;
 
     const float ReferenceHeight = 720;
 
-    static readonly Color NormalColor = UIDataUtils.ConvertColor(255, 255, 255, 255);
-    static readonly Color RedColor = UIDataUtils.ConvertColor(255, 40, 40, 255);
+    static readonly Color normalColor = UIDataUtils.ConvertColor(255, 255, 255, 255);
+    static readonly Color redColor = UIDataUtils.ConvertColor(255, 40, 40, 255);
 
     /// <summary>The inner ring, whose fill amount is the remaining time.</summary>
     [Stored] public Image dfmInTexture;
@@ -57,7 +57,7 @@ public class DfmGuiControl : SceneBehaviour
     {
         if (EffectView.Camera.OrNull() is not { } camera) return false;
         var point = camera.WorldToScreenPoint(position);
-        return Vector2.Distance(new Vector2(point.X, point.Y), Screen.Size / 2) < dfmRingDis * Screen.Height / ReferenceHeight;
+        return Vector2.Distance(new Vector2(point.X, point.Y), Screen.Size / 2) < DfmRingDis * Screen.Height / ReferenceHeight;
     }
 
     /// <summary>Changes the state. While pursuit time is left, <see cref="DFMRingStatus.Bringout"/> becomes <see cref="DFMRingStatus.MoveBack"/>.</summary>
@@ -89,7 +89,7 @@ public class DfmGuiControl : SceneBehaviour
         else if (circleEffect.IsTweening)
             circleEffect.Reset();
 
-        dfmInTexture.Color = (fill < LowTime ? RedColor : NormalColor).WithAlpha(alpha);
+        dfmInTexture.Color = (fill < LowTime ? redColor : normalColor).WithAlpha(alpha);
     }
 
     public void OnForceQuitDfm()

@@ -13,7 +13,7 @@ public class ReticleControl : SceneBehaviour
     const float ReadinessSeconds = 0.5f;
 
     /// <summary>Where hidden marks are parked.</summary>
-    static readonly Vector2 InvisiblePoint = new(0, -10000);
+    static readonly Vector2 invisiblePoint = new(0, -10000);
 
     /// <summary>The mark that stays level with the horizon.</summary>
     [Stored] public RectTransform AimLevelTrans;
@@ -31,10 +31,10 @@ public class ReticleControl : SceneBehaviour
     [Stored] public Vector3 Pos1 = new(0, 0, 900);
     [Stored] public Vector3 Pos2 = new(0, 0, 135);
 
-    bool _lastCanDFM;
+    bool lastCanDFM;
     float readinessProgress = 1;
 
-    public bool IsShowing => IsOn && Area.AnchoredPosition != InvisiblePoint;
+    public bool IsShowing => IsOn && Area.AnchoredPosition != invisiblePoint;
 
     RectTransform Area => (RectTransform)Transform;
 
@@ -51,20 +51,20 @@ public class ReticleControl : SceneBehaviour
     public void RotateAim()
     {
         var canDfm = ProfileProxyCache.LocalUserProfile_IsOpenDFM && Keeper.OrNull()?.PlayerPlaneAction.OrNull()?.CanDFM == true;
-        if (canDfm == _lastCanDFM) return;
-        (_lastCanDFM, readinessProgress, AimDFM.Enabled) = (canDfm, 0, ProfileProxyCache.LocalUserProfile_IsOpenDFM);
+        if (canDfm == lastCanDFM) return;
+        (lastCanDFM, readinessProgress, AimDFM.Enabled) = (canDfm, 0, ProfileProxyCache.LocalUserProfile_IsOpenDFM);
     }
 
     /// <summary>Resets the dog-fight mark, because hiding the page ends its animation.</summary>
-    protected override void OnEnabled() => (AimDFM.Enabled, _lastCanDFM, readinessProgress) = (false, false, 1);
+    protected override void OnEnabled() => (AimDFM.Enabled, lastCanDFM, readinessProgress) = (false, false, 1);
 
     protected override void OnLateUpdate()
     {
         RotateAim();
-        if (readinessProgress < 1) RotateAim_Real(_lastCanDFM);
+        if (readinessProgress < 1) RotateAim_Real(lastCanDFM);
         if (Keeper.OrNull() is not { } keeper || IsViewWithoutReticle || EffectView.Camera.OrNull() is not { } camera)
         {
-            Area.AnchoredPosition = InvisiblePoint;
+            Area.AnchoredPosition = invisiblePoint;
             return;
         }
 
@@ -89,7 +89,7 @@ public class ReticleControl : SceneBehaviour
     {
         var place = CameraManager.IsCameraActive(CameraType.TraceCam) ? null : Area.PlaceOf(keeper.LayerX.TransformPoint(point));
         if (place is { } middle && IsCut(mark, middle)) place = null;
-        mark.AnchoredPosition = place + new Vector2(0, lift) ?? InvisiblePoint;
+        mark.AnchoredPosition = place + new Vector2(0, lift) ?? invisiblePoint;
         mark.LocalRotation = Mathx.Euler(0, 0, keeper.FighterRotate.LocalEuler.Z + keeper.AeroRotate.LocalEuler.Z);
     }
 

@@ -43,23 +43,23 @@ public abstract class Arrow : SceneBehaviour
     /// <summary>A picture that doesn't rotate with the arrow.</summary>
     [Stored] public Transform? Upright;
 
-    protected Vector3 _arrowLocalPosition = new(0, -50, 0);
-    protected float _sqrDistance;
-    protected Vector3 _relativePoint;
-    protected Vector3 _targetViewPoint;
+    protected Vector3 arrowLocalPosition = new(0, -50, 0);
+    protected float sqrDistance;
+    protected Vector3 relativePoint;
+    protected Vector3 targetViewPoint;
     protected Transform? Src;
     protected Transform? Target;
 
-    float _scaleModule;
+    float scaleModule;
     float startRadius; // as the template has it
     float arrowLocalYVelocity;
     float lastRotateZAngle;
-    Vector2 _arrowSize;
+    Vector2 arrowSize;
 
     public ArrowType ArrowType { get; protected set; }
 
     /// <summary>True if the player sees the target, as far as <see cref="Locate"/> found last.</summary>
-    protected bool IsTargetInView => IsInCameraViewport(_relativePoint) && !HudPlaces.IsBehindInstruments(Target!.Position);
+    protected bool IsTargetInView => IsInCameraViewport(relativePoint) && !HudPlaces.IsBehindInstruments(Target!.Position);
 
     public bool SrcExist => Src.Exists();
 
@@ -119,7 +119,7 @@ public abstract class Arrow : SceneBehaviour
         }
 
         SetArrowParentRotate(noLerp: !wasSeen); // a new arrow has nothing to swing round from
-        Transform.LocalPosition = _arrowLocalPosition + new Vector3(0, RiseAboveInstruments(), 0);
+        Transform.LocalPosition = arrowLocalPosition + new Vector3(0, RiseAboveInstruments(), 0);
         SetArrowLocalPosition();
         SetArrowsSize();
         ShareRoom();
@@ -133,7 +133,7 @@ public abstract class Arrow : SceneBehaviour
 
     protected override void OnCreated()
     {
-        (_arrowSize, startRadius) = (ArrowEntity.SizeDelta, ArrowEntity.LocalPosition.Y);
+        (arrowSize, startRadius) = (ArrowEntity.SizeDelta, ArrowEntity.LocalPosition.Y);
         if (Radar.Exist) Transform.SetParent(Radar.Inst.Transform, keepWorld: false);
     }
 
@@ -149,8 +149,8 @@ public abstract class Arrow : SceneBehaviour
     protected bool Locate()
     {
         if (HudPlaces.Camera.OrNull() is not { } camera) return false;
-        _targetViewPoint = camera.WorldToViewportPoint(Target!.Position);
-        _relativePoint = GetRelativePoint(_targetViewPoint);
+        targetViewPoint = camera.WorldToViewportPoint(Target!.Position);
+        relativePoint = GetRelativePoint(targetViewPoint);
         return true;
     }
 
@@ -158,7 +158,7 @@ public abstract class Arrow : SceneBehaviour
     float RiseAboveInstruments()
     {
         if (!CameraManager.IsCameraActive(CameraType.EngineRoomCam)) return 0;
-        var place = _arrowLocalPosition.Y + ArrowEntity.LocalPosition.Y * MathF.Cos(Transform.LocalEuler.Z * Mathx.DegToRad);
+        var place = arrowLocalPosition.Y + ArrowEntity.LocalPosition.Y * MathF.Cos(Transform.LocalEuler.Z * Mathx.DegToRad);
         return MathF.Max(LowestInCockpit - place, 0);
     }
 
@@ -205,8 +205,8 @@ public abstract class Arrow : SceneBehaviour
     bool Aim()
     {
         if (!Locate()) return false;
-        _sqrDistance = Vector3.DistanceSquared(Src!.Position, Target!.Position);
-        return CanShow() && (ArrowType == ArrowType.MissileArrow ? InShowDistance(_sqrDistance) : !IsTargetInView);
+        sqrDistance = Vector3.DistanceSquared(Src!.Position, Target!.Position);
+        return CanShow() && (ArrowType == ArrowType.MissileArrow ? InShowDistance(sqrDistance) : !IsTargetInView);
     }
 
     /// <summary>
@@ -215,15 +215,15 @@ public abstract class Arrow : SceneBehaviour
     /// </summary>
     public float GetRotateZAngle2()
     {
-        ref var x = ref _relativePoint.X;
+        ref var x = ref relativePoint.X;
         var width = MathF.Abs(x);
-        if (_targetViewPoint.Z < 0)
+        if (targetViewPoint.Z < 0)
         {
             if (width is > 0.2f and < 1) x *= Math.Clamp(5 * width, 1, 3);
             else if (width < 3) x *= Math.Clamp(3 / width, 1, 3);
         }
 
-        return MathF.Atan2(_relativePoint.Y, x) * Mathx.RadToDeg + 270;
+        return MathF.Atan2(relativePoint.Y, x) * Mathx.RadToDeg + 270;
     }
 
     public void SetArrowParentRotate(bool noLerp)
@@ -237,7 +237,7 @@ public abstract class Arrow : SceneBehaviour
 
     public void SetArrowLocalPosition()
     {
-        var wanted = FreeRadius(ArrowType == ArrowType.RadarArrow ? RadiusAt(_relativePoint.Z) * DistanceModule : startRadius);
+        var wanted = FreeRadius(ArrowType == ArrowType.RadarArrow ? RadiusAt(relativePoint.Z) * DistanceModule : startRadius);
         var height = Mathx.SmoothDamp(ArrowEntity.LocalPosition.Y, wanted, ref arrowLocalYVelocity, 0.38f, Time.Delta);
         ArrowEntity.LocalPosition = new Vector3(0, height, 0);
     }
@@ -245,9 +245,9 @@ public abstract class Arrow : SceneBehaviour
     /// <summary>Sets the arrow's size, which is larger for near targets.</summary>
     public void SetArrowsSize()
     {
-        var size = Math.Clamp(1.5f - MathF.Min(_sqrDistance * 0.00000025f, 1), 0.8f, 1.2f);
-        if (MathF.Abs(_scaleModule - size) <= 0.0001f) return;
-        _scaleModule = size;
-        ArrowEntity.SizeDelta = _arrowSize * size;
+        var size = Math.Clamp(1.5f - MathF.Min(sqrDistance * 0.00000025f, 1), 0.8f, 1.2f);
+        if (MathF.Abs(scaleModule - size) <= 0.0001f) return;
+        scaleModule = size;
+        ArrowEntity.SizeDelta = arrowSize * size;
     }
 }

@@ -8,11 +8,11 @@ public class FlagArrow : Arrow
     [Stored] public Image WhatIcon;
     [Stored] public Image WhatIconBg;
 
-    FlagHierarchyKeeper? _flagHierarchyKeeper;
+    FlagHierarchyKeeper? flagHierarchyKeeper;
 
     public void SetUpRadarArrow(UnitManager? player, FlagHierarchyKeeper flagKeeper)
     {
-        (ArrowType, Src, Target, _flagHierarchyKeeper) = (ArrowType.RadarArrow, player.OrNull()?.ViewModel(), flagKeeper.Transform, flagKeeper);
+        (ArrowType, Src, Target, flagHierarchyKeeper) = (ArrowType.RadarArrow, player.OrNull()?.ViewModel(), flagKeeper.Transform, flagKeeper);
         var isMate = BattleContext.IsPlayerTeamate(flagKeeper.BattleFlag.camp);
         Arrow.ShowSprite(HudSprites.ArrowOf(isMate));
         WhatIconBg.ShowSprite(HudSprites.BadgeOf(isMate));
@@ -20,7 +20,7 @@ public class FlagArrow : Arrow
 
     protected override void OnLateUpdate()
     {
-        var status = _flagHierarchyKeeper.OrNull()?.BattleFlag.flagStatus;
+        var status = flagHierarchyKeeper.OrNull()?.BattleFlag.flagStatus;
         if (!Radar.NeedDisplayArrows() || status is null or BattleFlagStatus.Moving)
         {
             Park();

@@ -22,5 +22,5 @@ public class FlyRoadArrow : Arrow
         return base.UpdateArrow();
     }
 
-    protected override bool CanShow() => _sqrDistance >= NearDistance * NearDistance;
+    protected override bool CanShow() => sqrDistance >= NearDistance * NearDistance;
 }

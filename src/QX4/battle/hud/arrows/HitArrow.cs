@@ -7,11 +7,11 @@ public class HitArrow : Arrow
 
     public HitArrowMgr Mgr;
 
-    float _outDuration;
-    double _startTime; // of the fade
-    bool _isTweening;
+    float outDuration;
+    double startTime; // of the fade
+    bool isTweening;
 
-    public bool IsDone => !_isTweening;
+    public bool IsDone => !isTweening;
 
     /// <summary>The area around the arc, however it is turned.</summary>
     Rect Area
@@ -20,16 +20,16 @@ public class HitArrow : Arrow
         {
             var (way, size) = (Direction, ArrowEntity.SizeDelta);
             var half = (Vector2.Abs(way) * size.Y + new Vector2(MathF.Abs(way.Y), MathF.Abs(way.X)) * size.X) / 2;
-            return new Rect(new Vector2(_arrowLocalPosition.X, _arrowLocalPosition.Y) + way * ArrowEntity.LocalPosition.Y - half, 2 * half);
+            return new Rect(new Vector2(arrowLocalPosition.X, arrowLocalPosition.Y) + way * ArrowEntity.LocalPosition.Y - half, 2 * half);
         }
     }
 
     public void StartTween(UnitManager attacker, UnitManager player, float stayDuration, float fadeOutDuration)
     {
         (Target, Src) = (attacker.ViewRoot(), player.ViewModel());
-        (_startTime, _outDuration, _isTweening, IsSeen) = (Time.RealSinceStartup + stayDuration, fadeOutDuration, true, true);
+        (startTime, outDuration, isTweening, IsSeen) = (Time.RealSinceStartup + stayDuration, fadeOutDuration, true, true);
         SetAlpha(1);
-        Transform.LocalPosition = _arrowLocalPosition;
+        Transform.LocalPosition = arrowLocalPosition;
         if (Locate()) SetArrowParentRotate(noLerp: true);
     }
 
@@ -48,9 +48,9 @@ public class HitArrow : Arrow
     {
         if (!IsDone) UpdateArrow();
         if (IsDone) return;
-        var fading = (float)(Time.RealSinceStartup - _startTime);
-        if (fading > _outDuration) Stop();
-        else if (fading > 0) SetAlpha(1 - Ease.OutQuad.At(fading / _outDuration));
+        var fading = (float)(Time.RealSinceStartup - startTime);
+        if (fading > outDuration) Stop();
+        else if (fading > 0) SetAlpha(1 - Ease.OutQuad.At(fading / outDuration));
     }
 
     /// <summary>Does nothing. Unlike other arrows, this one keeps its parent and size.</summary>
@@ -60,7 +60,7 @@ public class HitArrow : Arrow
 
     void Stop()
     {
-        _isTweening = IsSeen = false;
+        isTweening = IsSeen = false;
         Mgr.RecycleItem(this);
     }
 }

@@ -11,8 +11,8 @@ public class HitArrowMgr : MonoSingleton<HitArrowMgr>
 
     [Stored] public float fadeOutDuration = 0.5f;
 
-    readonly Queue<HitArrow> _availableItems = new(PreInitSize);
-    readonly List<HitArrow> _activeItems = [];
+    readonly Queue<HitArrow> availableItems = new(PreInitSize);
+    readonly List<HitArrow> activeItems = [];
     HitArrow? template;
 
     /// <summary>Shows an arrow to an attacker. Does nothing if the attacker or the player is gone.</summary>
@@ -20,17 +20,17 @@ public class HitArrowMgr : MonoSingleton<HitArrowMgr>
     {
         var (player, attacker) = (BattleContext.PlayerUnitManager, BattleContext.GetUnit(attackerHashCode));
         if (!player.Exists() || !attacker.Exists() || !template.Exists()) return;
-        var arrow = _availableItems.Count > 0 ? _availableItems.Dequeue() : Engine.Instantiate(template, Transform);
+        var arrow = availableItems.Count > 0 ? availableItems.Dequeue() : Engine.Instantiate(template, Transform);
         arrow.Mgr = this;
         arrow.WorldObject.SetActive(true);
         arrow.StartTween(attacker, player, stayDuration, fadeOutDuration);
-        _activeItems.Add(arrow);
+        activeItems.Add(arrow);
     }
 
     public void RecycleItem(HitArrow arrow)
     {
         arrow.WorldObject.SetActive(false);
-        _availableItems.Enqueue(arrow);
+        availableItems.Enqueue(arrow);
     }
 
     protected override void Construct()
@@ -43,7 +43,7 @@ public class HitArrowMgr : MonoSingleton<HitArrowMgr>
 
     protected override void OnLateUpdate()
     {
-        foreach (var arrow in _activeItems) arrow.Step();
-        _activeItems.RemoveAll(static arrow => arrow.IsDone);
+        foreach (var arrow in activeItems) arrow.Step();
+        activeItems.RemoveAll(static arrow => arrow.IsDone);
     }
 }

@@ -13,11 +13,11 @@ public class Radar : MonoSingleton<Radar>
 
     static readonly UnitType[] campaignEnemies = [UnitType.DroneCarrier, UnitType.Plane, UnitType.CannonVehicle, UnitType.MissileVehicle, UnitType.Tank];
 
-    readonly Dictionary<int, UnitArrow> _arrows = new(PreInitSize);
-    readonly Stack<UnitArrow> _availableArrows = new(PreInitSize);
+    readonly Dictionary<int, UnitArrow> arrows = new(PreInitSize);
+    readonly Stack<UnitArrow> availableArrows = new(PreInitSize);
     readonly List<(UnitArrow Arrow, bool IsDrone)> campaignArrows = [];
     UnitArrow template;
-    bool _isCampaign;
+    bool isCampaign;
 
     /// <summary>True if arrows are shown: the player is flying, and there is no cutscene.</summary>
     public static bool NeedDisplayArrows() =>
@@ -32,7 +32,7 @@ public class Radar : MonoSingleton<Radar>
     public bool HasArrowTo(UnitManager? unit)
     {
         if (!unit.Exists()) return false;
-        if (!_isCampaign) return _arrows.TryGetValue(unit.HashCode, out var own) && own.IsSeen;
+        if (!isCampaign) return arrows.TryGetValue(unit.HashCode, out var own) && own.IsSeen;
         foreach (var (arrow, _) in campaignArrows)
             if (arrow.IsSeen && arrow.PointsAt(unit))
                 return true;
@@ -42,9 +42,9 @@ public class Radar : MonoSingleton<Radar>
 
     protected override void Construct()
     {
-        _isCampaign = GameModeHelper.IsCampaignMode(BattleContext.GameMode);
+        isCampaign = GameModeHelper.IsCampaignMode(BattleContext.GameMode);
         template = Loader.ArrowRadarLoader()!;
-        for (var i = 0; i < PreInitSize && !_isCampaign; i++) _availableArrows.Push(Make(template));
+        for (var i = 0; i < PreInitSize && !isCampaign; i++) availableArrows.Push(Make(template));
     }
 
     protected override void Release() { }
@@ -53,7 +53,7 @@ public class Radar : MonoSingleton<Radar>
     {
         if (TimeEx.IsPaused) return;
         if (!NeedDisplayArrows()) ParkAll();
-        else if (_isCampaign) UpdateCampaign(BattleContext.PlayerUnitManager!);
+        else if (isCampaign) UpdateCampaign(BattleContext.PlayerUnitManager!);
         else UpdateUnits(BattleContext.PlayerUnitManager!);
     }
 
@@ -88,18 +88,18 @@ public class Radar : MonoSingleton<Radar>
 
     void ParkAll()
     {
-        foreach (var arrow in _arrows.Values) arrow.Park();
+        foreach (var arrow in arrows.Values) arrow.Park();
         foreach (var (arrow, _) in campaignArrows) arrow.Park();
     }
 
     void UpdateUnits(UnitManager player)
     {
-        foreach (var (hashCode, arrow) in _arrows)
+        foreach (var (hashCode, arrow) in arrows)
         {
             if (arrow.SrcExist && BattleContext.GetUnit(hashCode).OrNull() is { } unit && arrow.PointsAt(unit) && NeedsArrow(unit)) continue;
             arrow.Park();
-            _availableArrows.Push(arrow);
-            _arrows.Remove(hashCode);
+            availableArrows.Push(arrow);
+            arrows.Remove(hashCode);
         }
 
         UpdateSide(player, isMate: false); // where two arrows meet, the first is shown
@@ -111,9 +111,9 @@ public class Radar : MonoSingleton<Radar>
         foreach (var unit in BattleContext.GetAllUnits())
         {
             if (!NeedsArrow(unit) || CampHelper.IsTeammate(player.Camp, unit.Camp) != isMate) continue;
-            if (!_arrows.TryGetValue(unit.HashCode, out var arrow))
+            if (!arrows.TryGetValue(unit.HashCode, out var arrow))
             {
-                _arrows[unit.HashCode] = arrow = _availableArrows.Count > 0 ? _availableArrows.Pop() : Make(template);
+                arrows[unit.HashCode] = arrow = availableArrows.Count > 0 ? availableArrows.Pop() : Make(template);
                 arrow.SetUpRadarArrow(player, unit);
             }
 

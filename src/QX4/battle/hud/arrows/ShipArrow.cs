@@ -4,15 +4,15 @@ namespace Zarn;
 [ExecutionOrder(StepOrder.Hud)]
 public class ShipArrow : Arrow
 {
-    Warship? _warship;
+    Warship? warship;
 
     public void SetUpRadarArrow(UnitManager? player, Warship warship) =>
-        (ArrowType, Src, Target, _warship) = (ArrowType.RadarArrow, player.OrNull()?.ViewModel(), warship.Transform, warship);
+        (ArrowType, Src, Target, this.warship) = (ArrowType.RadarArrow, player.OrNull()?.ViewModel(), warship.Transform, warship);
 
     protected override void OnLateUpdate()
     {
         FindPlayer();
-        if (Radar.NeedDisplayArrows() && _warship.Exists() && _warship.IsAlive && BattleMiscProxy.IsNavalBattleCreatedEnemyNPC) UpdateArrow();
+        if (Radar.NeedDisplayArrows() && warship.Exists() && warship.IsAlive && BattleMiscProxy.IsNavalBattleCreatedEnemyNPC) UpdateArrow();
         else Park();
     }
 }

@@ -9,15 +9,15 @@ public class UnitArrow : Arrow
     [Stored] public Image WhatIcon;
     [Stored] public Image WhatIconBg;
 
-    UnitManager? _targetUnit;
-    bool _isFixedBindUnit;
-    UnitType _bindUnitType;
-    Camp _bindUnitCamp;
+    UnitManager? targetUnit;
+    bool isFixedBindUnit;
+    UnitType bindUnitType;
+    Camp bindUnitCamp;
     bool isMate;
 
     protected override bool HasIcon => WhatIcon.Enabled || WhatIconBg.Enabled;
 
-    public bool PointsAt(UnitManager? unit) => unit.Exists() && unit == _targetUnit;
+    public bool PointsAt(UnitManager? unit) => unit.Exists() && unit == targetUnit;
 
     public void SetUpRadarArrow(UnitManager player, UnitManager target)
     {
@@ -51,7 +51,7 @@ public class UnitArrow : Arrow
     public void SetUpRadarArrowInCampaign(UnitManager player, UnitManager? bindUnit, Camp camp, UnitType unitType, bool isDrone)
     {
         Bind(player, bindUnit, camp);
-        (_isFixedBindUnit, _bindUnitType, _bindUnitCamp) = (bindUnit.Exists(), unitType, camp);
+        (isFixedBindUnit, bindUnitType, bindUnitCamp) = (bindUnit.Exists(), unitType, camp);
         ShowIconOf(unitType);
     }
 
@@ -68,7 +68,7 @@ public class UnitArrow : Arrow
     {
         if (!base.UpdateArrow()) return false;
         if (BattleContext.GameMode != GameMode.NEXO_ACT_CFB) return true;
-        if (_targetUnit!.CaptureFlag) SetUpIcon("Icon_Flag", HudSprites.BadgeOf(!isMate)); // it carries the other side's flag
+        if (targetUnit!.CaptureFlag) SetUpIcon("Icon_Flag", HudSprites.BadgeOf(!isMate)); // it carries the other side's flag
         else DisableIcon();
         return true;
     }
@@ -80,13 +80,13 @@ public class UnitArrow : Arrow
     public void UpdateInCampaign(bool isDrone)
     {
         FindPlayer();
-        if (!_isFixedBindUnit && !(Target.Exists() && Target.WorldObject.ActiveInScene && Locate() && IsTargetInView))
+        if (!isFixedBindUnit && !(Target.Exists() && Target.WorldObject.ActiveInScene && Locate() && IsTargetInView))
         {
-            _targetUnit = IsAnyUnitInCameraView(isDrone);
-            Target = _targetUnit.OrNull()?.Transform;
+            targetUnit = IsAnyUnitInCameraView(isDrone);
+            Target = targetUnit.OrNull()?.Transform;
         }
 
-        if (_isFixedBindUnit && !(_targetUnit.Exists() && CheckDistance(_targetUnit))) Park();
+        if (isFixedBindUnit && !(targetUnit.Exists() && CheckDistance(targetUnit))) Park();
         else base.UpdateArrow();
     }
 
@@ -102,7 +102,7 @@ public class UnitArrow : Arrow
     public UnitManager? IsAnyUnitInCameraView(bool isDrone)
     {
         foreach (var unit in BattleContext.GetAllUnits())
-            if (unit.Exists() && !unit.IsMyself && unit.UnitType == _bindUnitType && unit.Camp == _bindUnitCamp
+            if (unit.Exists() && !unit.IsMyself && unit.UnitType == bindUnitType && unit.Camp == bindUnitCamp
                 && !unit.IsWingman() && (!isDrone || unit.IsDrone()) && CheckDistance(unit))
                 return unit;
 
@@ -111,7 +111,7 @@ public class UnitArrow : Arrow
 
     void Bind(UnitManager player, UnitManager? target, Camp camp)
     {
-        (ArrowType, Src, _targetUnit, Target) = (ArrowType.RadarArrow, player.ViewModel(), target, target.OrNull()?.ViewRoot());
+        (ArrowType, Src, targetUnit, Target) = (ArrowType.RadarArrow, player.ViewModel(), target, target.OrNull()?.ViewRoot());
         isMate = CampHelper.IsTeammate(player.Camp, camp);
         Arrow.Sprite = HudSprites.Get(HudSprites.ArrowOf(isMate));
     }

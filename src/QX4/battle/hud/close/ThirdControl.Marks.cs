@@ -70,5 +70,5 @@ public partial class ThirdControl
     }
 
     void Place(RectTransform mark, Vector3 point, float rise) =>
-        mark.AnchoredPosition = ((RectTransform)Transform).PlaceOf(point) + new Vector2(0, rise) ?? new Vector2(InvisiblePoint.X, InvisiblePoint.Y);
+        mark.AnchoredPosition = ((RectTransform)Transform).PlaceOf(point) + new Vector2(0, rise) ?? new Vector2(invisiblePoint.X, invisiblePoint.Y);
 }

@@ -12,7 +12,7 @@ public partial class ThirdControl
     /// <summary>Half the width, in canvas units, of the number in the compass's middle.</summary>
     const float FigureHalfWidth = 32.5f;
 
-    static readonly string[] _directionArr = ["N", "NE", "E", "SE", "S", "SW", "W", "NW"];
+    static readonly string[] directionArr = ["N", "NE", "E", "SE", "S", "SW", "W", "NW"];
 
     [Stored] public EndlessLayoutGroup angleScroll;
     [Stored] public EndlessLayoutGroup altScroll;
@@ -26,10 +26,10 @@ public partial class ThirdControl
     [Stored] public float UnitAlt = 25;
 
     // Canvas units for one unit of each scale.
-    float _unitSpeedDis;
-    float _unitAltDis;
-    float _unitAngleDis;
-    float _unitLongitudeDis;
+    float unitSpeedDis;
+    float unitAltDis;
+    float unitAngleDis;
+    float unitLongitudeDis;
 
     /// <summary>The pitch of a direction in degrees above the horizon.</summary>
     public static float PitchOf(Vector3 forward) => MathF.Atan2(forward.Y, new Vector2(forward.X, forward.Z).Length()) * Mathx.RadToDeg;
@@ -45,10 +45,10 @@ public partial class ThirdControl
 
     void MeasureScales()
     {
-        _unitSpeedDis = speedScroll.UnitLength / UnitSpeed;
-        _unitAltDis = altScroll.UnitLength / UnitAlt;
-        _unitAngleDis = angleScroll.UnitLength / UnitAngle;
-        _unitLongitudeDis = longitudeScroll.UnitLength / UnitLongitude;
+        unitSpeedDis = speedScroll.UnitLength / UnitSpeed;
+        unitAltDis = altScroll.UnitLength / UnitAlt;
+        unitAngleDis = angleScroll.UnitLength / UnitAngle;
+        unitLongitudeDis = longitudeScroll.UnitLength / UnitLongitude;
     }
 
     void ListenToScales(bool listens)
@@ -60,13 +60,13 @@ public partial class ThirdControl
         longitudeScroll.endlessUpdateItems += EndLessUpdateItemsLongitude;
     }
 
-    void SetALTScroll() => altScroll.SetScrollDistance(_unitAltDis * -_height);
+    void SetALTScroll() => altScroll.SetScrollDistance(unitAltDis * -height);
 
-    void SetSpeedScroll() => speedScroll.SetScrollDistance(_unitSpeedDis * -_speed);
+    void SetSpeedScroll() => speedScroll.SetScrollDistance(unitSpeedDis * -speed);
 
     void SetAngleScroll(PlayerPlaneHierarchyKeeper keeper)
     {
-        angleScroll.SetScrollDistance(_unitAngleDis * -PitchOf(keeper.LayerX.Forward));
+        angleScroll.SetScrollDistance(unitAngleDis * -PitchOf(keeper.LayerX.Forward));
         aimRect.LocalEuler = new Vector3(0, 0, keeper.FighterRotate.LocalEuler.Z + keeper.AeroRotate.LocalEuler.Z);
         fixedRect.LocalEuler = new Vector3(0, 0, -keeper.LayerX.Euler.Z);
     }
@@ -75,7 +75,7 @@ public partial class ThirdControl
     void SetLongitudeScroll(Vector3 forward)
     {
         var course = CourseOf(forward);
-        longitudeScroll.SetScrollDistance(-course * _unitLongitudeDis);
+        longitudeScroll.SetScrollDistance(-course * unitLongitudeDis);
         LongitudeText = FigureOf(course);
     }
 
@@ -98,7 +98,7 @@ public partial class ThirdControl
         {
             var item = (HUDLongtitudeItem)longitudeScroll.itemContexts[child];
             var isClear = MathF.Abs(children[child].LocalPosition.X - middle) > FigureHalfWidth;
-            (item.realIdex, item.Direction, item.Visible) = (index, _directionArr[(index % 8 + 8) % 8], isClear);
+            (item.realIdex, item.Direction, item.Visible) = (index, directionArr[(index % 8 + 8) % 8], isClear);
             Bind(longitudeScroll, children[child], item, child);
         }
     }

@@ -12,16 +12,16 @@ public partial class ThirdControl : VistaMonoContext
     /// <summary>Seconds between two updates of the numbers. The scales move in every frame.</summary>
     const float SpeedAndHeightUpdateInterval = 0.2f;
 
-    static readonly Vector3 InvisiblePoint = new(0, -10000, 0);
+    static readonly Vector3 invisiblePoint = new(0, -10000, 0);
 
     readonly IntProperty _privateSpeedProperty = new();
     readonly IntProperty _privateHeightProperty = new();
     readonly IntProperty _privateLongitudeTextProperty = new();
     readonly BoolProperty _privateIsHudOpenProperty = new();
 
-    double _lastUpdateSpeedAndHeightTime = double.NegativeInfinity;
-    float _speed;
-    float _height;
+    double lastUpdateSpeedAndHeightTime = double.NegativeInfinity;
+    float speed;
+    float height;
 
     public int Speed { get => _privateSpeedProperty.GetValue(); set => _privateSpeedProperty.SetValue(value); }
 
@@ -72,7 +72,7 @@ public partial class ThirdControl : VistaMonoContext
     protected override void OnLateUpdate()
     {
         var keeper = CanExecution ? Keeper : null;
-        Transform.LocalPosition = keeper.Exists() ? Vector3.Zero : InvisiblePoint;
+        Transform.LocalPosition = keeper.Exists() ? Vector3.Zero : invisiblePoint;
         if (!keeper.Exists()) return;
         if (!IsInCockpit) PlaceMarks(keeper.LayerX);
         UpdateSpeedAndHeight(keeper);
@@ -85,10 +85,10 @@ public partial class ThirdControl : VistaMonoContext
     void UpdateSpeedAndHeight(PlayerPlaneHierarchyKeeper keeper)
     {
         var plane = PlaneAction!;
-        _speed = planeSpeedDisplayScale * (EnterAnimMgr.IsAnimPlaying ? plane.PlaneProperty!.NormalSpeed : plane.GetSpeed());
-        _height = keeper.Root!.Position.Y;
-        if (Time.RealSinceStartup - _lastUpdateSpeedAndHeightTime <= SpeedAndHeightUpdateInterval) return;
-        _lastUpdateSpeedAndHeightTime = Time.RealSinceStartup;
-        (Height, Speed) = ((int)_height, SpeedFigureOf(_speed));
+        speed = planeSpeedDisplayScale * (EnterAnimMgr.IsAnimPlaying ? plane.PlaneProperty!.NormalSpeed : plane.GetSpeed());
+        height = keeper.Root!.Position.Y;
+        if (Time.RealSinceStartup - lastUpdateSpeedAndHeightTime <= SpeedAndHeightUpdateInterval) return;
+        lastUpdateSpeedAndHeightTime = Time.RealSinceStartup;
+        (Height, Speed) = ((int)height, SpeedFigureOf(speed));
     }
 }

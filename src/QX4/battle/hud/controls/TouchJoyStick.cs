@@ -30,8 +30,8 @@ public class TouchJoyStick : SceneBehaviour
     /// <summary>The area in pixels in which touches control the joystick.</summary>
     public Rect RestrictRect = new(0, 0, 0.4f * Screen.Width, Screen.Height);
 
-    int _fingerId = InvalidFingerIdx;
-    bool _isWorking;
+    int fingerId = InvalidFingerIdx;
+    bool isWorking;
 
     /// <summary>Updates the area after a change of the screen's size.</summary>
     public void UpdateRect()
@@ -49,10 +49,10 @@ public class TouchJoyStick : SceneBehaviour
         if (!IsFingerThere()) ResetStick(); // it may have been lifted in a pause
         foreach (var touch in Input.Touches)
         {
-            if (_fingerId != InvalidFingerIdx)
+            if (fingerId != InvalidFingerIdx)
             {
-                if (touch.Finger != _fingerId) continue;
-                if (!_isWorking) return;
+                if (touch.Finger != fingerId) continue;
+                if (!isWorking) return;
                 if (touch.Phase is TouchPhase.Moved or TouchPhase.Stationary) MoveStick(GetTotalMove(touch.Position));
                 else if (!touch.IsDown) ResetStick();
                 return;
@@ -60,7 +60,7 @@ public class TouchJoyStick : SceneBehaviour
 
             if (touch.Phase != TouchPhase.Began || EventSystem.IsOverInterface(touch.Finger)) continue;
             if (!RestrictRect.Contains(touch.Position)) return;
-            _fingerId = touch.Finger;
+            fingerId = touch.Finger;
             SetInitMove(touch.Position);
         }
     }
@@ -76,7 +76,7 @@ public class TouchJoyStick : SceneBehaviour
         {
             ResetStick();
         }
-        else if (_isWorking)
+        else if (isWorking)
         {
             MoveStick(GetTotalMove(Input.PointerPosition));
         }
@@ -84,7 +84,7 @@ public class TouchJoyStick : SceneBehaviour
 
     public void ResetStick()
     {
-        (_isWorking, _fingerId, Output) = (false, InvalidFingerIdx, default);
+        (isWorking, fingerId, Output) = (false, InvalidFingerIdx, default);
         if (!UseRotation)
         {
             SetFrontPosition(Vector3.Zero);
@@ -97,7 +97,7 @@ public class TouchJoyStick : SceneBehaviour
 
     public void SetInitMove(Vector2 position)
     {
-        _isWorking = true;
+        isWorking = true;
         MoveStick(GetTotalMove(position));
     }
 
@@ -156,7 +156,7 @@ public class TouchJoyStick : SceneBehaviour
     bool IsFingerThere()
     {
         foreach (var touch in Input.Touches)
-            if (touch.Finger == _fingerId)
+            if (touch.Finger == fingerId)
                 return true;
 
         return false;

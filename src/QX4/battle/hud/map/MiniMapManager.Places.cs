@@ -5,8 +5,8 @@ public partial class MiniMapManager
 {
     const float RouteWidth = 3;
 
-    readonly Dictionary<FlagHierarchyKeeper, (Image Flag, Image Base)> _flagKeepers = [];
-    readonly Dictionary<Image, Warship> _shipKeepers = [];
+    readonly Dictionary<FlagHierarchyKeeper, (Image Flag, Image Base)> flagKeepers = [];
+    readonly Dictionary<Image, Warship> shipKeepers = [];
     Image? flyPointImage;
     FlyRoadPoint? flyTargetPoint;
     Image? airbusLineImg;
@@ -16,10 +16,10 @@ public partial class MiniMapManager
     public void RegisterFlag(FlagHierarchyKeeper keeper)
     {
         var color = ColorOf(keeper.BattleFlag.camp);
-        _flagKeepers[keeper] = (MakeMarker(FlagPlacer, "Map_Base_Flag", color), MakeMarker(FlagPlacer, "Map_Base_Flag_2", color));
+        flagKeepers[keeper] = (MakeMarker(FlagPlacer, "Map_Base_Flag", color), MakeMarker(FlagPlacer, "Map_Base_Flag_2", color));
     }
 
-    public void RegisterShip(Warship keeper) => _shipKeepers[MakeMarker(OtherPlacer, "Map_radar_ship", Color.White)] = keeper;
+    public void RegisterShip(Warship keeper) => shipKeepers[MakeMarker(OtherPlacer, "Map_radar_ship", Color.White)] = keeper;
 
     /// <summary>Shows a ring until another one is set.</summary>
     public void TrackFlyTarget(FlyRoadPoint point)
@@ -72,7 +72,7 @@ public partial class MiniMapManager
 
     void UpdatePlaces()
     {
-        foreach (var (keeper, (flag, home)) in _flagKeepers)
+        foreach (var (keeper, (flag, home)) in flagKeepers)
         {
             var status = keeper.BattleFlag.flagStatus;
             flag.ShowSprite(status switch { BattleFlagStatus.Moving => "Map_Flag", BattleFlagStatus.Idle => "Map_Area_Flag", _ => "Map_Base_Flag" });
@@ -81,7 +81,7 @@ public partial class MiniMapManager
             if (home.Enabled) Place(home, keeper.FlagBase.position);
         }
 
-        foreach (var (marker, ship) in _shipKeepers)
+        foreach (var (marker, ship) in shipKeepers)
         {
             marker.Enabled = ship.Exists() && ship.IsAlive;
             if (marker.Enabled) Place(marker, ship.Transform.Position);

@@ -39,8 +39,8 @@ public partial class MiniMapManager : MonoSingleton<MiniMapManager>
     readonly Dictionary<int, Image> dummies = new(64);
     readonly Stack<Image> availableDummies = new(16);
     Image dummyTemplate;
-    bool _isMinDetectRadius = true;
-    Tween? _anim;
+    bool isMinDetectRadius = true;
+    Tween? anim;
     Vector3 center;
     float heading; // the camera's yaw in degrees
 
@@ -58,9 +58,9 @@ public partial class MiniMapManager : MonoSingleton<MiniMapManager>
     /// <summary>Switches to the far radius (true) or the near one (false).</summary>
     public void DoScaleDetectRadius(bool scaleUp)
     {
-        _isMinDetectRadius = !scaleUp;
-        _anim?.Kill();
-        _anim = Tweens.To(() => DetectRadius, radius => DetectRadius = radius, scaleUp ? maxDetectRadius : minDetectRadius, detectRadiusScaleTime, this)
+        isMinDetectRadius = !scaleUp;
+        anim?.Kill();
+        anim = Tweens.To(() => DetectRadius, radius => DetectRadius = radius, scaleUp ? maxDetectRadius : minDetectRadius, detectRadiusScaleTime, this)
             .SetEase(detectRadiusScaleEase);
     }
 
@@ -73,7 +73,7 @@ public partial class MiniMapManager : MonoSingleton<MiniMapManager>
 
     protected override void Construct()
     {
-        GetComponent<Button>().OrNull()?.OnClick.AddListener(() => DoScaleDetectRadius(scaleUp: _isMinDetectRadius));
+        GetComponent<Button>().OrNull()?.OnClick.AddListener(() => DoScaleDetectRadius(scaleUp: isMinDetectRadius));
         isCampaignMode = GameModeHelper.IsCampaignMode(BattleContext.GameMode);
         dummyTemplate = Loader.UIPrefabLoader(prefabName)!.GetComponent<Image>()!;
         mapRadius = RectTransform.Of(this).Rect.Width / 2;

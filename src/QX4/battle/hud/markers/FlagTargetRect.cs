@@ -8,32 +8,32 @@ public class FlagTargetRect : SceneBehaviour
     [Stored] public Image IconBg;
     [Stored] public Text? DistanceText;
 
-    FlagHierarchyKeeper? _flagHierarchyKeeper;
-    bool _visible;
+    FlagHierarchyKeeper? flagHierarchyKeeper;
+    bool visible;
 
     public void InitTarget(FlagHierarchyKeeper keeper)
     {
-        (_flagHierarchyKeeper, _visible, Transform.LocalScale) = (keeper, true, Vector3.One);
+        (flagHierarchyKeeper, visible, Transform.LocalScale) = (keeper, true, Vector3.One);
         Name = $"FlagTargetRect({keeper.BattleFlag.camp})";
         IconBg.ShowSprite(HudSprites.BadgeOf(BattleContext.IsPlayerTeamate(keeper.BattleFlag.camp)));
     }
 
     /// <summary>Shows or hides the marker until the flag's state is read in the next frame.</summary>
-    public void SetVisiable(bool visible) => _visible = visible;
+    public void SetVisiable(bool visible) => this.visible = visible;
 
     /// <returns>Whether the flag still exists.</returns>
     public bool UpdateTargetRect()
     {
-        var top = _flagHierarchyKeeper.OrNull()?.FlagTop;
+        var top = flagHierarchyKeeper.OrNull()?.FlagTop;
         if (top.Exists())
         {
-            var status = _flagHierarchyKeeper!.BattleFlag.flagStatus;
-            _visible = status != BattleFlagStatus.Moving;
-            if (_visible) Icon.ShowSprite(status == BattleFlagStatus.Idle ? "Icon_Area_Flag" : "Icon_Base_Flag");
+            var status = flagHierarchyKeeper!.BattleFlag.flagStatus;
+            visible = status != BattleFlagStatus.Moving;
+            if (visible) Icon.ShowSprite(status == BattleFlagStatus.Idle ? "Icon_Area_Flag" : "Icon_Base_Flag");
             if (DistanceText.Exists()) DistanceText.text = Figures.OfDistance(Vector3.Distance(BattleContext.PlayerPosition, top.Position));
         }
 
-        var isSeen = top.Exists() && _visible && Arrow.IsInView(_flagHierarchyKeeper!.Transform.Position);
+        var isSeen = top.Exists() && visible && Arrow.IsInView(flagHierarchyKeeper!.Transform.Position);
         TargetRectMgr.Inst!.Place(Transform, isSeen ? top!.Position : null);
         return top.Exists();
     }

@@ -9,8 +9,8 @@ public class LeaderboardTargetRect : VistaMonoContext
     readonly Property<string> _privateIconProperty = new("");
     readonly Property<string> _privateNameProperty = new("");
 
-    TargetRectMgr? _mgr;
-    Vector3 _targetPosition;
+    TargetRectMgr? mgr;
+    Vector3 targetPosition;
 
     /// <summary>The name of the icon's sprite.</summary>
     public string Icon { get => _privateIconProperty.GetValue()!; set => _privateIconProperty.SetValue(value); }
@@ -18,7 +18,7 @@ public class LeaderboardTargetRect : VistaMonoContext
     /// <summary>The marker's text, not the name of the scene object.</summary>
     public new string Name { get => _privateNameProperty.GetValue()!; set => _privateNameProperty.SetValue(value); }
 
-    public void Init(TargetRectMgr mgr, Vector3 pos, string icon, string alias) => (_mgr, _targetPosition, Icon, Name) = (mgr, pos, icon, alias);
+    public void Init(TargetRectMgr mgr, Vector3 pos, string icon, string alias) => (this.mgr, targetPosition, Icon, Name) = (mgr, pos, icon, alias);
 
-    protected override void OnLateUpdate() => _mgr.OrNull()?.Place(Transform, _targetPosition);
+    protected override void OnLateUpdate() => mgr.OrNull()?.Place(Transform, targetPosition);
 }

@@ -4,19 +4,19 @@ namespace Zarn;
 [ExecutionOrder(StepOrder.Hud)]
 public class ShipTargetRect : SceneBehaviour
 {
-    Warship? _warship;
-    bool _visible;
+    Warship? warship;
+    bool visible;
 
     /// <summary>Sets the warship. The marker stays hidden until the warship shows it.</summary>
-    public void InitTarget(Warship warship) => (_warship, _visible, Transform.LocalScale) = (warship, false, Vector3.One);
+    public void InitTarget(Warship warship) => (this.warship, visible, Transform.LocalScale) = (warship, false, Vector3.One);
 
-    public void SetVisiable(bool visible) => _visible = visible;
+    public void SetVisiable(bool visible) => this.visible = visible;
 
     /// <returns>Whether the warship is alive.</returns>
     public bool UpdateTargetRect()
     {
-        var isAlive = _warship.Exists() && _warship.IsAlive;
-        TargetRectMgr.Inst!.Place(Transform, isAlive && _visible && Arrow.IsInView(_warship!.Transform.Position) ? _warship!.Transform.Position : null);
+        var isAlive = warship.Exists() && warship.IsAlive;
+        TargetRectMgr.Inst!.Place(Transform, isAlive && visible && Arrow.IsInView(warship!.Transform.Position) ? warship!.Transform.Position : null);
         return isAlive;
     }
 

@@ -23,11 +23,11 @@ public partial class TargetRect
 
     [Stored] public float damageInitScale = 1.5f;
 
-    PlayerAgent? _playerAgent;
-    bool _hasPeak;
-    float _peakDuration;
+    PlayerAgent? playerAgent;
+    bool hasPeak;
+    float peakDuration;
     int? shownRank;
-    Sequence? _damageAnimSeq;
+    Sequence? damageAnimSeq;
 
     public bool IsPilotHurtIconVisible
     {
@@ -38,10 +38,10 @@ public partial class TargetRect
     /// <summary>Updates the network icon: grey for an inactive player, yellow for a slow connection, otherwise hidden.</summary>
     public void UpdateNetworkState()
     {
-        if (!_playerAgent.Exists())
+        if (!playerAgent.Exists())
             Wifi.Enabled = false;
         else if (!GameRoomMgr.Inst.GameClosed)
-            Wifi.ShowSprite(_playerAgent.IsInactive ? "Wifi_Gray" : UpdatePeak(_playerAgent) || RoomClient.Ping > NetworkDisplayParams.WorsePing ? "Wifi_Yellow" : null);
+            Wifi.ShowSprite(playerAgent.IsInactive ? "Wifi_Gray" : UpdatePeak(playerAgent) || RoomClient.Ping > NetworkDisplayParams.WorsePing ? "Wifi_Yellow" : null);
     }
 
     static bool IsPilotHurt(UnitManager unit) =>
@@ -60,15 +60,15 @@ public partial class TargetRect
         if (damageText.Exists()) (damageText.Enabled, damageText.text) = (unit.Action.OrNull()?.NeedDamageText == true, "");
 
         var isOnline = GameRoomMgr.Exist && GameRoomMgr.Inst.IsOnlineGame() && BattlefieldMgr.Exist;
-        _playerAgent = isOnline ? BattlefieldMgr.Inst.GetUnit(unit.HashCode) as PlayerAgent : null;
-        (_hasPeak, Wifi.Enabled) = (false, false);
+        playerAgent = isOnline ? BattlefieldMgr.Inst.GetUnit(unit.HashCode) as PlayerAgent : null;
+        (hasPeak, Wifi.Enabled) = (false, false);
     }
 
     void UpdateStatus(UnitManager unit)
     {
         if (unit.UnitType == UnitType.Plane)
         {
-            if (RankObj.ActiveSelf && _playerAgent.Exists() && shownRank != _playerAgent.Rank) RankText.text = $"#{shownRank = _playerAgent.Rank}";
+            if (RankObj.ActiveSelf && playerAgent.Exists() && shownRank != playerAgent.Rank) RankText.text = $"#{shownRank = playerAgent.Rank}";
 
             // A carrier has the other side's flag.
             if (unit.CaptureFlag) SetIcon("Icon_Flag", HudSprites.BadgeOf(!BattleContext.IsPlayerTeamate(unit.Camp)));
@@ -82,16 +82,16 @@ public partial class TargetRect
     /// <summary>A lag peak shows for a few seconds, however short it was.</summary>
     bool UpdatePeak(PlayerAgent agent)
     {
-        _peakDuration = _hasPeak ? _peakDuration + Time.Delta : 0;
-        if (!_hasPeak || _peakDuration > NetworkDisplayParams.PeakFlagDuration) _hasPeak = agent.IsExtrapolation;
-        return _hasPeak;
+        peakDuration = hasPeak ? peakDuration + Time.Delta : 0;
+        if (!hasPeak || peakDuration > NetworkDisplayParams.PeakFlagDuration) hasPeak = agent.IsExtrapolation;
+        return hasPeak;
     }
 
     void OnShowDamageText(UnitManager unit, string text)
     {
         if (unit != UnitManager || !IsOn || !damageText.Exists()) return;
         damageText.text = text;
-        (_damageAnimSeq ??= BuildDamageAnimation(damageText)).Restart();
+        (damageAnimSeq ??= BuildDamageAnimation(damageText)).Restart();
     }
 
     Sequence BuildDamageAnimation(Text label)

@@ -9,7 +9,7 @@ public partial class TargetRect
     const string CampaignLock = "Mark_20231206test2";
     const string NormalLock = "Lock_on_1";
 
-    static readonly Vector2 VehicleMarkSize = new(100, 100);
+    static readonly Vector2 vehicleMarkSize = new(100, 100);
 
     [Stored] public Color MateAliasColor = Color.White;
     [Stored] public Color OppoAliasColor = Color.White;
@@ -145,7 +145,7 @@ public partial class TargetRect
 
         void Vehicle(string icon)
         {
-            Enemy("", VehicleMarkSize);
+            Enemy("", vehicleMarkSize);
             SetIcon(icon, HudSprites.BadgeOf(isMate: false));
         }
     }
@@ -170,6 +170,6 @@ public partial class TargetRect
 
     void RefreshBloodColor()
     {
-        if (_isCampaignMode && UnitManager.OrNull()?.Camp == Camp.Red) BloodBar.Color = IsLocked ? OppoColor : OppoUnlockedMarkColor;
+        if (isCampaignMode && UnitManager.OrNull()?.Camp == Camp.Red) BloodBar.Color = IsLocked ? OppoColor : OppoUnlockedMarkColor;
     }
 }

@@ -65,9 +65,9 @@ public partial class TargetRect : SceneBehaviour
     /// <summary>Colour of the lock frame when the lock is complete. It is white during the animation.</summary>
     [Stored] public Color LockedColor = Color.White;
 
-    Transform? _targetTransform;
-    bool _visible;
-    bool _isCampaignMode;
+    Transform? targetTransform;
+    bool visible;
+    bool isCampaignMode;
     float dotAlpha = 1;
     double markReturnTime;
     double labelsReturnTime;
@@ -118,34 +118,34 @@ public partial class TargetRect : SceneBehaviour
 
     public void RefreshTarget(UnitManager unit)
     {
-        (UnitManager, _targetTransform, Transform.LocalScale) = (unit, unit.ViewRoot(), Vector3.One);
-        _visible = !(BattleContext.GameMode == GameMode.LABS_NAVAL_BATTLE && unit.Keeper is BatteryHierarchyKeeper { IsOnShip: true });
-        _isCampaignMode = GameModeHelper.IsCampaignMode(BattleContext.GameMode);
-        IsOnGround = !_isCampaignMode && (unit.UnitType == UnitType.Building || unit.IsBattery());
+        (UnitManager, targetTransform, Transform.LocalScale) = (unit, unit.ViewRoot(), Vector3.One);
+        visible = !(BattleContext.GameMode == GameMode.LABS_NAVAL_BATTLE && unit.Keeper is BatteryHierarchyKeeper { IsOnShip: true });
+        isCampaignMode = GameModeHelper.IsCampaignMode(BattleContext.GameMode);
+        IsOnGround = !isCampaignMode && (unit.UnitType == UnitType.Building || unit.IsBattery());
         BindStatus(unit);
         ApplyPlainStyle(unit);
-        if (_isCampaignMode) ApplyCampaignStyle(unit);
+        if (isCampaignMode) ApplyCampaignStyle(unit);
         else ApplyNormalStyle(unit);
         RefreshBloodColor();
     }
 
     /// <summary>Set it to false to hide the marker until it is initialised or refreshed again.</summary>
-    public void SetVisible(bool visible) => _visible = visible;
+    public void SetVisible(bool visible) => this.visible = visible;
 
     /// <summary>True if the marker is visible in this frame. In that case its contents and <see cref="ScreenPosition"/> are updated.</summary>
     public bool IsVisible(Camera? camera)
     {
         var unit = UnitManager;
-        if (!_visible || !_targetTransform.Exists() || !unit.Exists() || !unit.IsAlive || unit.Keeper.OrNull()?.OutOfControl == true) return false;
+        if (!visible || !targetTransform.Exists() || !unit.Exists() || !unit.IsAlive || unit.Keeper.OrNull()?.OutOfControl == true) return false;
         if (!camera.Exists() || !IsInCamera(camera)) return false;
-        ScreenPosition = camera.WorldToScreenPoint(_targetTransform.Position);
-        if (ScreenPosition.Z <= 0 || HudPlaces.IsBehindInstruments(_targetTransform.Position)) return false;
+        ScreenPosition = camera.WorldToScreenPoint(targetTransform.Position);
+        if (ScreenPosition.Z <= 0 || HudPlaces.IsBehindInstruments(targetTransform.Position)) return false;
 
         BloodBar.FillAmount = unit.Action.OrNull()?.GetHpProgress() ?? 1;
         if (DistanceText.Exists())
-            DistanceText.text = BattleContext.Player.Exists() ? Figures.OfDistance(Vector3.Distance(BattleContext.PlayerPosition, _targetTransform.Position)) : "";
+            DistanceText.text = BattleContext.Player.Exists() ? Figures.OfDistance(Vector3.Distance(BattleContext.PlayerPosition, targetTransform.Position)) : "";
         UpdateStatus(unit);
-        if (_isCampaignMode) ShowHint(unit, camera);
+        if (isCampaignMode) ShowHint(unit, camera);
         return true;
     }
 
@@ -251,8 +251,8 @@ public partial class TargetRect : SceneBehaviour
 
     bool IsInCamera(Camera camera)
     {
-        if (!_isCampaignMode) return true;
-        var distance = Vector3.Distance(camera.Transform.Position, _targetTransform!.Position);
+        if (!isCampaignMode) return true;
+        var distance = Vector3.Distance(camera.Transform.Position, targetTransform!.Position);
         if (BattleContext.GameMode == GameMode.NEXO_AirIntercept && !BattlefieldMgr.Inst.LuaIsTargetRectVisible(UnitManager!, distance)) return false;
         return UnitManager!.UnitType != UnitType.Plane || distance <= findDistance;
     }

@@ -18,8 +18,8 @@ public class TargetRectMgr : SceneBehaviour
 
     static TargetRectMgr? inst;
 
-    readonly Queue<TargetRect> _availableTargetRects = new(PreInitSize);
-    readonly Dictionary<int, TargetRect> _targetRects = new(PreInitSize);
+    readonly Queue<TargetRect> availableTargetRects = new(PreInitSize);
+    readonly Dictionary<int, TargetRect> targetRects = new(PreInitSize);
     readonly List<(TargetRect Rect, Vector2 Place)> shown = new(64);
     TargetRect template;
 
@@ -37,11 +37,11 @@ public class TargetRectMgr : SceneBehaviour
     protected RectTransform CanvasRectTrans => Canvas.RectTransform;
 
     /// <summary>The marker of a unit; null for the player's own unit and for dead ones.</summary>
-    public TargetRect? GetTargetRect(int hashCode) => _targetRects.GetValueOrDefault(hashCode);
+    public TargetRect? GetTargetRect(int hashCode) => targetRects.GetValueOrDefault(hashCode);
 
     public void RefreshAll()
     {
-        foreach (var rect in _targetRects.Values) rect.Refresh();
+        foreach (var rect in targetRects.Values) rect.Refresh();
     }
 
     /// <summary>True if a unit's marker is shown. A unit near the picture's edge has an arrow instead.</summary>
@@ -99,7 +99,7 @@ public class TargetRectMgr : SceneBehaviour
     {
         if (BattleContext.IsVideoClipMode) return;
         shown.Clear();
-        foreach (var rect in _targetRects.Values)
+        foreach (var rect in targetRects.Values)
         {
             var isVisible = IsVisible(rect);
             if (isVisible) shown.Add((rect, GetLocalPosition(new Vector2(rect.ScreenPosition.X, rect.ScreenPosition.Y))));
@@ -142,16 +142,16 @@ public class TargetRectMgr : SceneBehaviour
 
     void OnUnitInit(UnitManager unit)
     {
-        if (unit.IsMyself || !unit.IsAlive || _targetRects.ContainsKey(unit.HashCode)) return;
-        var rect = _availableTargetRects.Count > 0 ? _availableTargetRects.Dequeue() : MakeRect();
+        if (unit.IsMyself || !unit.IsAlive || targetRects.ContainsKey(unit.HashCode)) return;
+        var rect = availableTargetRects.Count > 0 ? availableTargetRects.Dequeue() : MakeRect();
         rect.WorldObject.SetActive(true);
         rect.InitTarget(unit);
-        _targetRects[unit.HashCode] = rect;
+        targetRects[unit.HashCode] = rect;
     }
 
     void OnUnitDestroy(UnitManager unit)
     {
-        if (_targetRects.Remove(unit.HashCode, out var rect)) Recycle(rect);
+        if (targetRects.Remove(unit.HashCode, out var rect)) Recycle(rect);
     }
 
     TargetRect MakeRect()
@@ -164,7 +164,7 @@ public class TargetRectMgr : SceneBehaviour
     void Recycle(TargetRect rect)
     {
         rect.WorldObject.SetActive(false);
-        _availableTargetRects.Enqueue(rect);
+        availableTargetRects.Enqueue(rect);
     }
 
     void MarkEscortLocations()

@@ -10,7 +10,7 @@ public class HudPilotSkillBubble : HudPilotBubble
     readonly Property<string> _privateSkillIconProperty = new("");
     readonly IntProperty _privateLevelProperty = new();
 
-    RuntimePilotSkillStatus? _skillStatus;
+    RuntimePilotSkillStatus? skillStatus;
 
     public string? SkillLeftTime => LeftTime;
 
@@ -21,10 +21,10 @@ public class HudPilotSkillBubble : HudPilotBubble
     protected override void OnBringIn()
     {
         base.OnBringIn();
-        _skillStatus = Param["skillStatus"] as RuntimePilotSkillStatus;
-        if (Param["skillCfg"] is not PilotSkillCfgItem skillCfg || _skillStatus == null) return;
+        skillStatus = Param["skillStatus"] as RuntimePilotSkillStatus;
+        if (Param["skillCfg"] is not PilotSkillCfgItem skillCfg || skillStatus == null) return;
 
-        _privateLevelProperty.SetValue(PilotMgr.Inst.GetSkillLevel(BattleContext.PlayerUnitManager.OrNull()?.HashCode ?? 0, _skillStatus.PilotId, skillCfg.Id));
+        _privateLevelProperty.SetValue(PilotMgr.Inst.GetSkillLevel(BattleContext.PlayerUnitManager.OrNull()?.HashCode ?? 0, skillStatus.PilotId, skillCfg.Id));
         _privateSkillNameProperty.SetValue($"《{LocalizeUtils.GetPilotSkillName(skillCfg.Id)}》");
         _privateSkillDescProperty.SetValue(LocalizeUtils.GetPilotSkillDesc(skillCfg, SkillLevel, overlayCount: 1));
         _privateSkillIconProperty.SetValue(HudPilotSkillStatusItem.GetPilotSkillIcon(skillCfg.Id));
@@ -32,9 +32,9 @@ public class HudPilotSkillBubble : HudPilotBubble
 
     protected override void OnUpdate()
     {
-        if (_skillStatus == null) return;
-        ShowLeftTime(_skillStatus.StartTime, _skillStatus.Duration);
-        if (!_skillStatus.IsActive) Hide();
+        if (skillStatus == null) return;
+        ShowLeftTime(skillStatus.StartTime, skillStatus.Duration);
+        if (!skillStatus.IsActive) Hide();
     }
 
     protected override string DescribeLeftTime(string time) => LanguageManager.GetAddColonValue("LeftIn") + time;

@@ -11,8 +11,8 @@ public class HudPilotSkillStatusItem : SceneBehaviour
     [Stored] public Image progressImg;
     [Stored] public Text overlayText;
 
-    PilotSkillCfgItem? _skillCfg;
-    RuntimePilotSkillStatus? _skillStatus;
+    PilotSkillCfgItem? skillCfg;
+    RuntimePilotSkillStatus? skillStatus;
 
     public bool IsActive { get => WorldObject.ActiveSelf; set => WorldObject.SetActive(value); }
 
@@ -41,18 +41,18 @@ public class HudPilotSkillStatusItem : SceneBehaviour
     /// <summary>Loads the skill's icon and name, before the fight lights it up.</summary>
     public void Prepare(PilotSkillCfgItem skillCfg)
     {
-        if (skillCfg.Id == _skillCfg?.Id) return;
-        (_skillCfg, IconImgSprite, SkillName) = (skillCfg, GetPilotSkillIcon(skillCfg.Id), LocalizeUtils.GetPilotSkillName(skillCfg.Id));
+        if (skillCfg.Id == this.skillCfg?.Id) return;
+        (this.skillCfg, IconImgSprite, SkillName) = (skillCfg, GetPilotSkillIcon(skillCfg.Id), LocalizeUtils.GetPilotSkillName(skillCfg.Id));
     }
 
     public void BindSkillData(PilotSkillCfgItem skillCfg, RuntimePilotSkillStatus skillStatus)
     {
         Prepare(skillCfg);
-        (OverlayCount, _skillStatus) = (skillStatus.OverlayCount, skillStatus);
+        (OverlayCount, this.skillStatus) = (skillStatus.OverlayCount, skillStatus);
     }
 
     public void ShowBubble() => PageMgr.ShowPopPage(
-        nameof(HudPilotSkillBubble), new() { ["position"] = Transform.TransformPoint(new Vector3(0, 50, 0)), ["skillCfg"] = _skillCfg, ["skillStatus"] = _skillStatus });
+        nameof(HudPilotSkillBubble), new() { ["position"] = Transform.TransformPoint(new Vector3(0, 50, 0)), ["skillCfg"] = skillCfg, ["skillStatus"] = skillStatus });
 
     public void HideBubble() => HudPilotSkillBubble.Hide();
 

@@ -7,22 +7,22 @@ public class HudPilotStatusBubble : HudPilotBubble
 {
     readonly Property<string> _privatePilotDescProperty = new("");
 
-    RuntimePilotStatus? _pilotStatus;
+    RuntimePilotStatus? pilotStatus;
 
     public static void Hide() => HideIfActive(nameof(HudPilotStatusBubble));
 
     protected override void OnBringIn()
     {
         base.OnBringIn();
-        _pilotStatus = Param["pilotStatus"] as RuntimePilotStatus;
+        pilotStatus = Param["pilotStatus"] as RuntimePilotStatus;
         _privatePilotDescProperty.SetValue(LanguageManager.GetValue("PilotInjured_Desc"));
     }
 
     protected override void OnUpdate()
     {
-        if (_pilotStatus == null) return;
-        var duration = _pilotStatus.IsInjured ? _pilotStatus.Duration : 0;
-        ShowLeftTime(_pilotStatus.StartTime, duration);
+        if (pilotStatus == null) return;
+        var duration = pilotStatus.IsInjured ? pilotStatus.Duration : 0;
+        ShowLeftTime(pilotStatus.StartTime, duration);
         if (duration < 1) Hide();
     }
 

@@ -17,8 +17,8 @@ public class HudPilotStatusMgr : MonoSingleton<HudPilotStatusMgr>
     /// <summary>The label with the name of the last activated skill, because icons can't be pressed while the mouse steers.</summary>
     [Stored] public Text skillNameTxt;
 
-    readonly List<HudPilotSkillStatusItem> _skillStatusItems = [];
-    RuntimePilotStatus? _pilotStatus;
+    readonly List<HudPilotSkillStatusItem> skillStatusItems = [];
+    RuntimePilotStatus? pilotStatus;
     int portraitCfgId;
 
     public bool HasPilot { get => hasPilotRoot.ActiveSelf; set => hasPilotRoot.SetActive(value); }
@@ -49,21 +49,21 @@ public class HudPilotStatusMgr : MonoSingleton<HudPilotStatusMgr>
     /// <summary>The icon at an index, created on first use.</summary>
     public HudPilotSkillStatusItem GetSkillItem(int index)
     {
-        while (_skillStatusItems.Count <= index)
+        while (skillStatusItems.Count <= index)
         {
             var item = Engine.Instantiate(skillItemTemplate, skillStatusRoot.Transform);
-            item.Name = $"SkillStatusItem_{_skillStatusItems.Count}";
-            _skillStatusItems.Add(item.GetComponent<HudPilotSkillStatusItem>()!);
+            item.Name = $"SkillStatusItem_{skillStatusItems.Count}";
+            skillStatusItems.Add(item.GetComponent<HudPilotSkillStatusItem>()!);
         }
 
-        return _skillStatusItems[index];
+        return skillStatusItems[index];
     }
 
     public void ShowPilotSkillStatusBubble()
     {
-        if (_pilotStatus == null) return;
+        if (pilotStatus == null) return;
         var position = pilotStatusRoot.Transform.TransformPoint(new Vector3(0, 30, 0));
-        PageMgr.ShowPopPage(nameof(HudPilotStatusBubble), new() { ["position"] = position, ["pilotStatus"] = _pilotStatus });
+        PageMgr.ShowPopPage(nameof(HudPilotStatusBubble), new() { ["position"] = position, ["pilotStatus"] = pilotStatus });
     }
 
     public void HidePilotSkillStatusBubble() => HudPilotStatusBubble.Hide();
@@ -86,9 +86,9 @@ public class HudPilotStatusMgr : MonoSingleton<HudPilotStatusMgr>
         if (pilot == null) return;
 
         if (portraitCfgId != pilot.CfgId) (portraitCfgId, portraitImg.Sprite) = (pilot.CfgId, Loader.SpriteLoader($"Pilot_{pilot.CfgId}"));
-        _pilotStatus = PilotMgr.Inst.GetRuntimePilotStatus(unit!.HashCode, pilot.Id);
-        IsPilotInjured = _pilotStatus is { IsInjured: true };
-        if (IsPilotInjured) ShowRecovery(_pilotStatus!);
+        pilotStatus = PilotMgr.Inst.GetRuntimePilotStatus(unit!.HashCode, pilot.Id);
+        IsPilotInjured = pilotStatus is { IsInjured: true };
+        if (IsPilotInjured) ShowRecovery(pilotStatus!);
         else ShowSkills(unit.HashCode, pilot);
     }
 
@@ -117,6 +117,6 @@ public class HudPilotStatusMgr : MonoSingleton<HudPilotStatusMgr>
         }
 
         skillNameTxt.text = newestName;
-        for (; slot < _skillStatusItems.Count; slot++) _skillStatusItems[slot].IsActive = false;
+        for (; slot < skillStatusItems.Count; slot++) skillStatusItems[slot].IsActive = false;
     }
 }

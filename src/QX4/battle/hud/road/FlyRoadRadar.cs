@@ -7,12 +7,12 @@ namespace Zarn;
 public class FlyRoadRadar : MonoSingleton<FlyRoadRadar>
 {
     FlyRoadArrow arrow;
-    FlyRoadTargetRect? _nextPointRect;
-    FlyRoadTargetRect? _endPointRect;
+    FlyRoadTargetRect? nextPointRect;
+    FlyRoadTargetRect? endPointRect;
 
-    public FlyRoadTargetRect NextPointRect => _nextPointRect.Exists() ? _nextPointRect : _nextPointRect = TargetRectMgr.Inst!.RegisterFlyRoadTarget();
+    public FlyRoadTargetRect NextPointRect => nextPointRect.Exists() ? nextPointRect : nextPointRect = TargetRectMgr.Inst!.RegisterFlyRoadTarget();
 
-    public FlyRoadTargetRect EndPointRect => _endPointRect.Exists() ? _endPointRect : _endPointRect = TargetRectMgr.Inst!.RegisterFlyRoadTarget();
+    public FlyRoadTargetRect EndPointRect => endPointRect.Exists() ? endPointRect : endPointRect = TargetRectMgr.Inst!.RegisterFlyRoadTarget();
 
     /// <param name="point">The one to fly through next, or none.</param>
     public void ChangeTrackedPoint(FlyRoadPoint? point)

@@ -20,9 +20,9 @@ public class FlyRoadTargetRect : VistaMonoContext
     readonly Property<string> _privateNameProperty = new("");
     readonly Property<string> _privateUnlockParticleProperty = new("");
 
-    FlyRoadPoint? _targetPoint;
-    Transform? _targetTop;
-    Transform? _targetCenter;
+    FlyRoadPoint? targetPoint;
+    Transform? targetTop;
+    Transform? targetCenter;
     float minY;
 
     /// <summary>True for a locked waypoint, which has no arrow.</summary>
@@ -76,7 +76,7 @@ public class FlyRoadTargetRect : VistaMonoContext
         }
 
         Transform.LocalScale = Vector3.One;
-        (_targetPoint, _targetTop, _targetCenter) = (point, point.topTrans, point.Transform);
+        (targetPoint, targetTop, targetCenter) = (point, point.topTrans, point.Transform);
         Name = point.GetTipName();
         UnlockParticle = "";
         if (mode == GameMode.CareerR)
@@ -110,20 +110,20 @@ public class FlyRoadTargetRect : VistaMonoContext
     protected override void OnLateUpdate()
     {
         var camera = HudPlaces.Camera;
-        if (!_targetPoint.Exists() || !_targetTop.Exists() || !camera.Exists()
-            || camera.WorldToScreenPoint(_targetCenter!.Position) is not { Z: > 0 } center)
+        if (!targetPoint.Exists() || !targetTop.Exists() || !camera.Exists()
+            || camera.WorldToScreenPoint(targetCenter!.Position) is not { Z: > 0 } center)
         {
             Transform.Position = TargetRect.InvisiblePos;
             return;
         }
 
-        if (_targetPoint.AlreadyThrough)
+        if (targetPoint.AlreadyThrough)
         {
             ShowArrow = false;
             return;
         }
 
-        var top = camera.WorldToScreenPoint(_targetTop.Position);
+        var top = camera.WorldToScreenPoint(targetTop.Position);
         var place = TargetRectMgr.Inst!.GetLocalPosition(new Vector2(center.X, center.Y));
         var offset = TargetRectMgr.Inst.GetLocalPosition(new Vector2(top.X, top.Y)) - place;
         if (ShowLock) offset.Y = MathF.Max(offset.Y, minY);

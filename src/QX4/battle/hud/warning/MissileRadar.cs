@@ -18,12 +18,12 @@ public class MissileRadar : MonoSingleton<MissileRadar>
 
     [Stored] public MissileWarning MissileWarning;
 
-    readonly Dictionary<MissileTrace, MissileArrow> _missileArrows = new(PreInitSize);
-    readonly Queue<MissileArrow> _availableMissileArrows = new(PreInitSize);
+    readonly Dictionary<MissileTrace, MissileArrow> missileArrows = new(PreInitSize);
+    readonly Queue<MissileArrow> availableMissileArrows = new(PreInitSize);
     MissileArrow template;
     float warningAngle = WarningAngleBig;
-    internal float _lastAlertTime;
-    float _lastAlertIntevalTime = LeastAlertSeconds;
+    internal float lastAlertTime;
+    float lastAlertIntervalTime = LeastAlertSeconds;
 
     /// <summary>Seconds until a missile at full speed hits a plane that keeps its course; infinite if the plane is faster.</summary>
     /// <param name="toPlane">The vector from the missile to the plane.</param>
@@ -53,14 +53,14 @@ public class MissileRadar : MonoSingleton<MissileRadar>
         var player = BattleContext.PlayerUnitManager;
         if (BattleManager.IsGameOver || BattleManager.Exist && BattleManager.Inst.IsInMovie || !player.Exists() || !player.IsAlive)
         {
-            foreach (var arrow in _missileArrows.Values) arrow.Park();
+            foreach (var arrow in missileArrows.Values) arrow.Park();
             MissileWarning.ShowCountdown(null);
             EndWarning();
             return;
         }
 
         WatchMissiles(player);
-        foreach (var (missile, arrow) in _missileArrows)
+        foreach (var (missile, arrow) in missileArrows)
             if (!arrow.UpdateArrow())
                 Forget(missile);
     }
@@ -81,7 +81,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
                 continue;
             }
 
-            if (!_missileArrows.ContainsKey(missile)) Track(missile, player);
+            if (!missileArrows.ContainsKey(missile)) Track(missile, player);
             nearest = MathF.Min(nearest, toPlayer.LengthSquared());
             var seconds = TimeToImpact(toPlayer, missile.MissileProperty.Speed, velocity);
             var hasPassed = Mathx.Angle(missile.Transform.Forward, toPlayer) > PassedAngle;
@@ -105,7 +105,7 @@ public class MissileRadar : MonoSingleton<MissileRadar>
     void EndWarning()
     {
         MissileWarning.Dismiss();
-        _lastAlertIntevalTime = LeastAlertSeconds; // the next missile is announced at once
+        lastAlertIntervalTime = LeastAlertSeconds; // the next missile is announced at once
     }
 
     bool Threatens(MissileTrace missile, UnitManager player, Vector3 toPlayer)
@@ -118,27 +118,27 @@ public class MissileRadar : MonoSingleton<MissileRadar>
 
     void MissileWaring(float sqrDistance)
     {
-        if (Time.Now - _lastAlertTime <= _lastAlertIntevalTime) return;
-        (_lastAlertTime, _lastAlertIntevalTime) = (Time.Now, Math.Clamp(sqrDistance * 0.000001f, LeastAlertSeconds, 1));
+        if (Time.Now - lastAlertTime <= lastAlertIntervalTime) return;
+        (lastAlertTime, lastAlertIntervalTime) = (Time.Now, Math.Clamp(sqrDistance * 0.000001f, LeastAlertSeconds, 1));
         UnitsAudioHelper.PlayUIClip("MissileIncomming");
-        MissileWarning.ShowWarning(_lastAlertIntevalTime);
+        MissileWarning.ShowWarning(lastAlertIntervalTime);
     }
 
     void Track(MissileTrace missile, UnitManager player)
     {
-        var arrow = _availableMissileArrows.Count > 0 ? _availableMissileArrows.Dequeue() : Engine.Instantiate(template, Transform);
+        var arrow = availableMissileArrows.Count > 0 ? availableMissileArrows.Dequeue() : Engine.Instantiate(template, Transform);
         arrow.SetMissileArrow(player, missile.Transform);
-        _missileArrows[missile] = arrow;
+        missileArrows[missile] = arrow;
     }
 
     void Forget(MissileTrace missile)
     {
-        if (_missileArrows.Remove(missile, out var arrow)) Recycle(arrow);
+        if (missileArrows.Remove(missile, out var arrow)) Recycle(arrow);
     }
 
     void Recycle(MissileArrow arrow)
     {
         arrow.Park();
-        _availableMissileArrows.Enqueue(arrow);
+        availableMissileArrows.Enqueue(arrow);
     }
 }

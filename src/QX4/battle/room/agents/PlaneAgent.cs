@@ -23,20 +23,20 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
     /// <summary>Logs every state that is sent.</summary>
     public bool ShowSerializeInfo;
 
-    SerializeFlyState _serializeFlyState;
-    double _lastDataComingTime;
+    SerializeFlyState serializeFlyState;
+    double lastDataComingTime;
 
     static PlaneAgent() => Reset();
 
     public PlaneBridge? PlaneBridge => Bridge as PlaneBridge;
 
     /// <summary>The flight state in the last state that was sent or accepted.</summary>
-    public SerializeFlyState FlyState => _serializeFlyState;
+    public SerializeFlyState FlyState => serializeFlyState;
 
     public bool IsAutoPilot { get; set; }
 
     /// <summary>True for another player's plane that has sent no state for too long.</summary>
-    public bool IsInactive => !IsVirtual(ActorNr) && IsMirror && Time.RealSinceStartup - _lastDataComingTime > CheckInactiveThreshold;
+    public bool IsInactive => !IsVirtual(ActorNr) && IsMirror && Time.RealSinceStartup - lastDataComingTime > CheckInactiveThreshold;
 
     /// <summary>True for another player's plane whose states arrive late.</summary>
     public bool IsExtrapolation => !IsVirtual(ActorNr) && ContinuousExtrapolationTimes > NetworkDisplayParams.ContinuousExtrapolationTimes;
@@ -50,14 +50,14 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
     protected override void OnCreated()
     {
         base.OnCreated();
-        _lastDataComingTime = Time.RealSinceStartup;
+        lastDataComingTime = Time.RealSinceStartup;
     }
 
     /// <summary>Resets the inactivity timer of a dead plane, because it sends nothing.</summary>
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (!IsAlive) _lastDataComingTime = Time.RealSinceStartup;
+        if (!IsAlive) lastDataComingTime = Time.RealSinceStartup;
     }
 
     protected virtual SerializeFlyState ComposeFlyState(PlaneBridge plane)
@@ -85,31 +85,31 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
     protected override void StreamSend(RoomStream stream)
     {
         var plane = PlaneBridge!;
-        _serializeFlyState = ComposeFlyState(plane);
+        serializeFlyState = ComposeFlyState(plane);
         stream.Write(plane.Position);
         stream.Write(plane.EulerAngles);
-        stream.Write((int)_serializeFlyState);
+        stream.Write((int)serializeFlyState);
         stream.Write(plane.MoveSpeed);
-        if (ShowSerializeInfo) Log.Info($"Position : {plane.Position} EulerAngles : {plane.EulerAngles} flagBit : {_serializeFlyState}");
+        if (ShowSerializeInfo) Log.Info($"Position : {plane.Position} EulerAngles : {plane.EulerAngles} flagBit : {serializeFlyState}");
     }
 
     protected override PlaneState StreamGet(RoomStream stream, RoomMessageInfo info)
     {
-        _lastDataComingTime = Time.RealSinceStartup;
+        lastDataComingTime = Time.RealSinceStartup;
         var state = new PlaneState(info.Timestamp, info.Ping, stream.ReadVector3(), Mathx.Euler(stream.ReadVector3()), stream.ReadInt(), stream.ReadFloat());
         if (!IsPossible(state.position)) return state with { flag = (int)SerializeFlyState.Invalid };
 
-        _serializeFlyState = (SerializeFlyState)state.flag;
-        IsAutoPilot = (_serializeFlyState & SerializeFlyState.AutoPilot) != 0;
+        serializeFlyState = (SerializeFlyState)state.flag;
+        IsAutoPilot = (serializeFlyState & SerializeFlyState.AutoPilot) != 0;
         PlaneBridge!.SetAutoPilot(IsAutoPilot);
         return state;
     }
 
     protected override void ApplyBufferedState(PlaneState state)
     {
-        if (_timestampCount == 0 && IsVirtual(ActorNr)) PlaneBridge!.MoveBankToRoot();
+        if (timestampCount == 0 && IsVirtual(ActorNr)) PlaneBridge!.MoveBankToRoot();
         base.ApplyBufferedState(state);
-        if (CheckMiddlePositionException && _timestampCount > MinCountForCheckPosition) RemoveOutlier();
+        if (CheckMiddlePositionException && timestampCount > MinCountForCheckPosition) RemoveOutlier();
     }
 
     protected override void Interpolation(PlaneState lhs, PlaneState rhs, float t) => Bridge!.SetPositionAndRotation(
@@ -128,10 +128,10 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
 
     void RemoveOutlier()
     {
-        for (var k = 1; k < _timestampCount - 1; k++)
+        for (var k = 1; k < timestampCount - 1; k++)
         {
             if (!IsJump(k, k - 1) || !IsJump(k, k + 1)) continue;
-            Array.Copy(BufferedState, k + 1, BufferedState, k, --_timestampCount - k);
+            Array.Copy(BufferedState, k + 1, BufferedState, k, --timestampCount - k);
             return;
         }
     }

@@ -13,7 +13,7 @@ public class PlayerAgent : PlaneAgent
     /// <summary>The player's rank in a battle without camps, counted from 1. The scripts set it.</summary>
     public int Rank;
 
-    string? _playerTag;
+    string? playerTag;
 
     public int CaptureFlagCount { get; set; }
 
@@ -41,7 +41,7 @@ public class PlayerAgent : PlaneAgent
     /// <summary>The premium data as JSON.</summary>
     public string Premium => Json.From(Actor.GetValueOrDefault(CloudMsgKey.Premium));
 
-    public string PlayerTag => _playerTag ??= TagUtils.Encode(Math.Max(0, Actor.GetInt(CloudMsgKey.DatabaseId)));
+    public string PlayerTag => playerTag ??= TagUtils.Encode(Math.Max(0, Actor.GetInt(CloudMsgKey.DatabaseId)));
 
     Table Actor => ActorProperties ?? [];
 

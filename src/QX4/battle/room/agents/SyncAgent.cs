@@ -11,18 +11,18 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
     /// <summary>The buffered states, newest first.</summary>
     protected readonly TState[] BufferedState;
 
-    protected int _timestampCount;
+    protected int timestampCount;
 
     /// <summary>Logs every extrapolation.</summary>
     public bool ShowLog;
 
     // Seconds behind the room's clock: the target, and the smoothed value that is used.
-    double _lastInterpolationDelay = 0.2;
-    double _currentInterpolationDelay;
-    float _interpolationDelayVelocity;
+    double lastInterpolationDelay = 0.2;
+    double currentInterpolationDelay;
+    float interpolationDelayVelocity;
 
     /// <summary>The time stamp of the last state that was used for extrapolation.</summary>
-    double _lastTimestamp;
+    double lastTimestamp;
 
     /// <summary>States that were sent before this time belong to the last round.</summary>
     double roundStartTime;
@@ -33,7 +33,7 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
     public int ContinuousExtrapolationTimes { get; protected set; }
 
     /// <summary>Delay in seconds with which mirrors are shown.</summary>
-    public double InterpolationDelay => _currentInterpolationDelay;
+    public double InterpolationDelay => currentInterpolationDelay;
 
     protected NexoParams Params { get; private set; }
 
@@ -62,8 +62,8 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
     public override void RoundReset()
     {
         base.RoundReset();
-        if (_timestampCount > 0) roundStartTime = RoomClient.RoomTime + BufferedState[0].ping / 1000.0;
-        _timestampCount = 0;
+        if (timestampCount > 0) roundStartTime = RoomClient.RoomTime + BufferedState[0].ping / 1000.0;
+        timestampCount = 0;
     }
 
     protected abstract TState StreamGet(RoomStream stream, RoomMessageInfo info);
@@ -80,8 +80,8 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
     /// <summary>Adds the newest state, and removes the oldest one if the buffer is full.</summary>
     protected virtual void ApplyBufferedState(TState state)
     {
-        _timestampCount = Math.Min(_timestampCount + 1, BufferedState.Length);
-        Array.Copy(BufferedState, 0, BufferedState, 1, _timestampCount - 1);
+        timestampCount = Math.Min(timestampCount + 1, BufferedState.Length);
+        Array.Copy(BufferedState, 0, BufferedState, 1, timestampCount - 1);
         BufferedState[0] = state;
     }
 
@@ -90,7 +90,7 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
     protected override void OnUpdate()
     {
         if (!IsBattleRunning || RoomClient.IsOffline) return;
-        if (!IsAlive || !IsMirror) _timestampCount = 0;
+        if (!IsAlive || !IsMirror) timestampCount = 0;
         else if (HasSceneUnit) UpdateMirrorState(RoomClient.RoomTime);
     }
 
@@ -98,18 +98,18 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
     protected void UpdateMirrorState(double roomTime)
     {
         var newest = BufferedState[0];
-        if (_timestampCount == 0 || Math.Abs(newest.timestamp) < 0.001) return;
-        _currentInterpolationDelay = Mathx.SmoothDamp(
-            (float)_currentInterpolationDelay, (float)_lastInterpolationDelay, ref _interpolationDelayVelocity, Params.InterpolationDelaySmoothTime, Time.Delta);
+        if (timestampCount == 0 || Math.Abs(newest.timestamp) < 0.001) return;
+        currentInterpolationDelay = Mathx.SmoothDamp(
+            (float)currentInterpolationDelay, (float)lastInterpolationDelay, ref interpolationDelayVelocity, Params.InterpolationDelaySmoothTime, Time.Delta);
 
-        var playbackTime = roomTime - _currentInterpolationDelay;
+        var playbackTime = roomTime - currentInterpolationDelay;
         if (newest.timestamp > playbackTime) Interpolate(playbackTime);
         else Extrapolate(newest, playbackTime);
     }
 
     void Receive(RoomStream stream, RoomMessageInfo info)
     {
-        if (info.Timestamp < (_timestampCount > 0 ? BufferedState[0].timestamp : roundStartTime) || stream.ReadByte() != (byte)DieCount) return;
+        if (info.Timestamp < (timestampCount > 0 ? BufferedState[0].timestamp : roundStartTime) || stream.ReadByte() != (byte)DieCount) return;
         var state = StreamGet(stream, info);
         if (!state.IsValid) return;
         ApplyBufferedState(state);
@@ -121,15 +121,15 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
     {
         var ping = BufferedState[0].ping;
         var rate = NexoSettings.GetSendRateOnSerialize(ping, Params);
-        _lastInterpolationDelay = Params.PlayBackPingThreshold.Clamp((ping + RoomClient.Ping) / 1000f) + Params.BaseDelay + Params.PlayBackModulus / rate;
-        if (Math.Abs(_currentInterpolationDelay) <= 0.00001) _currentInterpolationDelay = _lastInterpolationDelay;
+        lastInterpolationDelay = Params.PlayBackPingThreshold.Clamp((ping + RoomClient.Ping) / 1000f) + Params.BaseDelay + Params.PlayBackModulus / rate;
+        if (Math.Abs(currentInterpolationDelay) <= 0.00001) currentInterpolationDelay = lastInterpolationDelay;
     }
 
     void Interpolate(double playbackTime)
     {
         ContinuousExtrapolationTimes = 0;
         var older = 0;
-        while (older < _timestampCount - 1 && BufferedState[older].timestamp > playbackTime) older++;
+        while (older < timestampCount - 1 && BufferedState[older].timestamp > playbackTime) older++;
         var (lhs, rhs) = (BufferedState[older], BufferedState[Math.Max(older - 1, 0)]);
         var span = rhs.timestamp - lhs.timestamp;
         Interpolation(lhs, rhs, span > 0.0001 ? Mathx.Clamp01((float)((playbackTime - lhs.timestamp) / span)) : 0);
@@ -138,12 +138,12 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
     void Extrapolate(TState newest, double playbackTime)
     {
         ContinuousExtrapolationTimes++;
-        if (newest.timestamp <= _lastTimestamp) return;
+        if (newest.timestamp <= lastTimestamp) return;
         if (ShowLog) LogExtrapolation(playbackTime - newest.timestamp);
         Extrapolation(newest);
-        _lastTimestamp = newest.timestamp;
+        lastTimestamp = newest.timestamp;
     }
 
     void LogExtrapolation(double secondsLate) =>
-        Log.Warning($"外插 : lastInterpolationDelay : {_lastInterpolationDelay:F4} currentInterpolationDelay {_currentInterpolationDelay:F4} {secondsLate:F4}");
+        Log.Warning($"外插 : lastInterpolationDelay : {lastInterpolationDelay:F4} currentInterpolationDelay {currentInterpolationDelay:F4} {secondsLate:F4}");
 }

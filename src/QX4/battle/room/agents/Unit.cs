@@ -27,7 +27,7 @@ public class Unit : RoomBehaviour
     /// <summary>The latest value of every key that the room has sent.</summary>
     public readonly Table UnitData = [];
 
-    int _coreDataSequence;
+    int coreDataSequence;
     bool isBooting;
 
     /// <summary>The link to the scene unit; null until that was created.</summary>
@@ -150,14 +150,14 @@ public class Unit : RoomBehaviour
     /// <summary>False for data that is older than the last. A negative number after a non-negative one starts a new count.</summary>
     bool AcceptSequence(Table data)
     {
-        var (last, sequence) = (_coreDataSequence, data.GetInt(CloudMsgKey.Sequence, _coreDataSequence));
+        var (last, sequence) = (coreDataSequence, data.GetInt(CloudMsgKey.Sequence, coreDataSequence));
         if (sequence < last && !(sequence < 0 && last >= 0))
         {
             Log.Error($"ActorNr({ActorNr}) 收到过时的数据! CoreData.UpdateTimestamp({last}) data.UpdateTimestamp({sequence}) Time : {Time.RealSinceStartup}");
             return false;
         }
 
-        _coreDataSequence = sequence;
+        coreDataSequence = sequence;
         return true;
     }
 

@@ -35,5 +35,5 @@ public class LocalPlaneBridge(PlaneAgent planeAgent, UnitHierarchyKeeper keeper)
     }
 
     /// <summary>Sets the player's plane, because each life can have another one, and building needs to know which.</summary>
-    protected override void OnBuilding() => BattleContext.SetPlayer(WorldObject!, _unit.UnitData.Get<PlaneProperty>(CloudMsgKey.UnitProperty)!.Id);
+    protected override void OnBuilding() => BattleContext.SetPlayer(WorldObject!, unit.UnitData.Get<PlaneProperty>(CloudMsgKey.UnitProperty)!.Id);
 }

@@ -46,7 +46,7 @@ public class PlaneBridge(PlaneAgent planeAgent, UnitHierarchyKeeper keeper) : Of
     /// <summary>Replaces a plane that this game doesn't know with the first fighter. Otherwise it would be invisible.</summary>
     protected override void OnBuilding()
     {
-        if (_unit is not PlayerAgent || _unit.UnitData.SafeGet<PlaneProperty>(CloudMsgKey.UnitProperty) is not { } plane) return;
+        if (unit is not PlayerAgent || unit.UnitData.SafeGet<PlaneProperty>(CloudMsgKey.UnitProperty) is not { } plane) return;
         if (CfgDataCollection.GetPlaneMiscCfgData().HasPlane(plane.Id)) return;
         RoomClient.Dropped.Add("the id of an unknown plane");
         (plane.Id, plane.CoatId) = (PlaneEtcInfoCfgData.DefaultPlaneId, 0);

@@ -10,9 +10,9 @@ public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
 {
     public readonly UnitManager? UnitManager = keeper.UnitManager;
 
-    protected readonly Unit _unit = unit;
-    bool _isInited;
-    bool _isDie;
+    protected readonly Unit unit = unit;
+    bool isInited;
+    bool isDie;
 
     public UnitHierarchyKeeper Keeper { get; } = keeper;
 
@@ -60,22 +60,22 @@ public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
     /// <summary>Updates the scene unit from the networked one.</summary>
     public void UpdateUnitData()
     {
-        var hasDiedMeanwhile = UnitManager.Exists() && UnitManager.DieCount != _unit.DieCount;
-        UnitManager.OrNull()?.UpdateUnitData(_unit.UnitData);
-        if (_unit.IsEarlyExit)
+        var hasDiedMeanwhile = UnitManager.Exists() && UnitManager.DieCount != unit.DieCount;
+        UnitManager.OrNull()?.UpdateUnitData(unit.UnitData);
+        if (unit.IsEarlyExit)
         {
             Keeper.OrNull()?.ResetUnit();
             return;
         }
 
-        if (_unit.IsAlive) Live(hasDiedMeanwhile);
-        else if (!_isDie) Die(_unit.Coord);
-        _isInited = true;
+        if (unit.IsAlive) Live(hasDiedMeanwhile);
+        else if (!isDie) Die(unit.Coord);
+        isInited = true;
     }
 
     public void Born(Coord coord)
     {
-        if (_isInited) Appear(coord); // after a round reset: the entry animation starts from where the plane is
+        if (isInited) Appear(coord); // after a round reset: the entry animation starts from where the plane is
         Build(isRevived: false);
         Appear(coord);
         Announce("UnitBorn");
@@ -90,23 +90,23 @@ public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
 
     public void Die(Coord coord)
     {
-        _isDie = true;
-        Log.Info($"Unit {_unit.HashCode} is down: death {_unit.DieCount}, credited to {_unit.UnitData.GetInt(CloudMsgKey.AttackerHashCode)}");
-        UnitManager.OrNull()?.DestroyUnit(_unit.UnitData);
+        isDie = true;
+        Log.Info($"Unit {unit.HashCode} is down: death {unit.DieCount}, credited to {unit.UnitData.GetInt(CloudMsgKey.AttackerHashCode)}");
+        UnitManager.OrNull()?.DestroyUnit(unit.UnitData);
         Announce("UnitDie");
     }
 
     /// <summary>Hides the unit without destroying it, until the next update.</summary>
     public virtual void RoundReset()
     {
-        _isDie = true;
+        isDie = true;
         WorldObject.OrNull()?.SetActive(false);
     }
 
     /// <summary>Returns the unit to the start of its life, after a cutscene has moved it.</summary>
     public void ResetToBornCoord()
     {
-        Root.OrNull()?.SetPose(_unit.Coord.Position, Mathx.Euler(_unit.Coord.Angle));
+        Root.OrNull()?.SetPose(unit.Coord.Position, Mathx.Euler(unit.Coord.Angle));
         WorldObject.OrNull()?.SetActive(true);
     }
 
@@ -115,13 +115,13 @@ public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
 
     void Live(bool hasDiedMeanwhile)
     {
-        if (_isInited && hasDiedMeanwhile) Die(_unit.Coord);
+        if (isInited && hasDiedMeanwhile) Die(unit.Coord);
 
         // The room refuses a crash that a former master reports, so that plane is still flying.
-        var isShown = _isInited && !_isDie && !(_unit.IsMirror && HasUnconfirmedCrash);
-        if (!isShown && _unit.LifeCount < _unit.TotalLifeCount) Revive(_unit.Coord);
-        else if (!isShown) Born(_unit.Coord);
-        else if (_unit.UnitType is UnitType.CannonBattery or UnitType.MissileBattery or UnitType.Building) SetCoord(_unit.Coord);
+        var isShown = isInited && !isDie && !(unit.IsMirror && HasUnconfirmedCrash);
+        if (!isShown && unit.LifeCount < unit.TotalLifeCount) Revive(unit.Coord);
+        else if (!isShown) Born(unit.Coord);
+        else if (unit.UnitType is UnitType.CannonBattery or UnitType.MissileBattery or UnitType.Building) SetCoord(unit.Coord);
     }
 
     void Appear(Coord coord)
@@ -133,22 +133,22 @@ public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
     /// <summary>A unit whose data cannot be built, such as a plane without a model, stays out of the battle until its next update.</summary>
     void Build(bool isRevived)
     {
-        _isDie = false;
+        isDie = false;
         if (!UnitManager.Exists()) return;
         try
         {
             OnBuilding();
-            if (isRevived) UnitManager.RebuildUnit(_unit.UnitData);
-            else UnitManager.BuildUnit(_unit.UnitData);
+            if (isRevived) UnitManager.RebuildUnit(unit.UnitData);
+            else UnitManager.BuildUnit(unit.UnitData);
         }
         catch
         {
-            _isDie = true;
+            isDie = true;
             BattleContext.RemoveUnitFromList(UnitManager);
             WorldObject.OrNull()?.SetActive(false);
             throw;
         }
     }
 
-    void Announce(string message) => Messenger<int, int>.Broadcast(message, _unit.ActorNr, _unit.LifeCount, MessengerMode.DontRequireListener);
+    void Announce(string message) => Messenger<int, int>.Broadcast(message, unit.ActorNr, unit.LifeCount, MessengerMode.DontRequireListener);
 }

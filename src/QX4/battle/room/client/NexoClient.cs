@@ -6,7 +6,7 @@ public static class NexoClient
 {
     const int MaxFilters = 3;
 
-    static bool _changingMasterServer;
+    static bool changingMasterServer;
 
     /// <summary>Sends a room event. Offline it goes to <see cref="NexoPluginServer"/>.</summary>
     public static void RaiseEvent(byte code, object? content, bool sendReliable = true, RaiseEventOptions? options = null)
@@ -26,7 +26,7 @@ public static class NexoClient
     public static Task<bool> ConnectToNexoAsync(string address, int port)
     {
         var completion = new TaskCompletionSource<bool>();
-        _changingMasterServer = false;
+        changingMasterServer = false;
         NexoPlugin.OnClientStateChangedEvent += OnStateChanged;
         if (RoomClient.ConnectionState == RoomConnectionState.Disconnected) Connect();
         else OnStateChanged(RoomClient.State);
@@ -44,11 +44,11 @@ public static class NexoClient
                     Complete(true);
                     break;
                 case RoomClientState.ConnectedToMaster:
-                    _changingMasterServer = true;
+                    changingMasterServer = true;
                     RoomClient.Disconnect();
                     break;
-                case RoomClientState.Disconnected when _changingMasterServer:
-                    _changingMasterServer = false;
+                case RoomClientState.Disconnected when changingMasterServer:
+                    changingMasterServer = false;
                     Connect();
                     break;
                 case var _ when RoomClient.ConnectionState == RoomConnectionState.Disconnected:
@@ -156,5 +156,5 @@ public static class NexoClient
     static bool IsGuid(string name) => Guid.TryParseExact(name.TrimStart('{').TrimEnd('}'), "D", out _);
 
     [ResetState]
-    static void Reset() => _changingMasterServer = false;
+    static void Reset() => changingMasterServer = false;
 }

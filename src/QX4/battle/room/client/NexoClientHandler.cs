@@ -5,12 +5,12 @@ namespace Nexo;
 /// <summary>Optionally sends all events of a frame together at its end, instead of waiting for the room client's next transmission.</summary>
 public class NexoClientHandler : MonoSingletonAC<NexoClientHandler>
 {
-    int _dispatchCount;
+    int dispatchCount;
 
     public bool SendEventImmediately;
 
     /// <summary>Counts an event that was raised in this frame.</summary>
-    public void Dispatch() => _dispatchCount++;
+    public void Dispatch() => dispatchCount++;
 
     protected override void Construct()
     {
@@ -22,8 +22,8 @@ public class NexoClientHandler : MonoSingletonAC<NexoClientHandler>
 
     protected override void OnLateUpdate()
     {
-        if (!SendEventImmediately || _dispatchCount == 0) return;
-        _dispatchCount = 0;
+        if (!SendEventImmediately || dispatchCount == 0) return;
+        dispatchCount = 0;
         RoomClient.SendOutgoingCommands();
     }
 }

@@ -171,7 +171,7 @@ public sealed partial class NexoPlugin
     /// <summary>Reports a state. It is noted first, so that the per-frame watch also sees a change back within the same frame.</summary>
     void RaiseState(RoomClientState state)
     {
-        _clientState = state;
+        clientState = state;
         OnClientStateChangedEvent?.Invoke(state);
     }
 
@@ -190,7 +190,7 @@ public sealed partial class NexoPlugin
     [ResetState]
     static void Reset()
     {
-        _eventCodeMap = null;
+        eventCodeMap = null;
         OnConnectedToNexoEvent = OnLeftRoomEvent = OnCreatedRoomEvent = OnJoinedLobbyEvent = null;
         OnLeftLobbyEvent = OnJoinedRoomEvent = OnDisconnectedFromNexoEvent = OnConnectedToMasterEvent = null;
         OnNexoMaxCccuReachedEvent = OnReceivedRoomListUpdateEvent = OnRoomPlayerCountChangedEvent = null;

@@ -8,11 +8,11 @@ public sealed partial class NexoPlugin
 {
     const int ServerSender = 0;
 
-    static Dictionary<byte, string>? _eventCodeMap;
+    static Dictionary<byte, string>? eventCodeMap;
 
     /// <summary>Makes the event log show names instead of numbers.</summary>
     public static void DebugEventCode() =>
-        _eventCodeMap = typeof(PlaneEventCode).GetFields(BindingFlags.Public | BindingFlags.Static).ToDictionary(field => (byte)field.GetValue(null)!, field => field.Name);
+        eventCodeMap = typeof(PlaneEventCode).GetFields(BindingFlags.Public | BindingFlags.Static).ToDictionary(field => (byte)field.GetValue(null)!, field => field.Name);
 
     /// <summary>Does nothing. It is called for every outgoing event, so that scripts can patch in a trace.</summary>
     public static void PrintEventData(byte code, Table? table) { }
@@ -21,7 +21,7 @@ public sealed partial class NexoPlugin
     public void EventCall(byte code, Table parameters, int senderId)
     {
         if (ShowLog && code is not (PlaneEventCode.UpdateBattleState or PlaneEventCode.SyncTime))
-            Log.Info($"OnEventCall : {_eventCodeMap?.GetValueOrDefault(code) ?? code.ToString()}\n{parameters.ToStringExt()}");
+            Log.Info($"OnEventCall : {eventCodeMap?.GetValueOrDefault(code) ?? code.ToString()}\n{parameters.ToStringExt()}");
 
         try
         {

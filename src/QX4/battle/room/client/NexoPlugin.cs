@@ -10,8 +10,8 @@ namespace Nexo;
 /// </summary>
 public sealed partial class NexoPlugin : MonoSingleton<NexoPlugin>
 {
-    RoomClientState _clientState;
-    RoomConnectionState _connectionState;
+    RoomClientState clientState;
+    RoomConnectionState connectionState;
 
     [Stored] public RoomLogLevel NexoLogLevel;
     public RoomLogLevel DebugLevel;
@@ -65,9 +65,9 @@ public sealed partial class NexoPlugin : MonoSingleton<NexoPlugin>
 
     protected override void OnLateUpdate()
     {
-        if (_clientState != RoomClient.State) RaiseState(RoomClient.State);
-        if (_connectionState == RoomClient.ConnectionState) return;
-        _connectionState = RoomClient.ConnectionState;
-        OnConnectionStateChangedEvent?.Invoke(_connectionState);
+        if (clientState != RoomClient.State) RaiseState(RoomClient.State);
+        if (connectionState == RoomClient.ConnectionState) return;
+        connectionState = RoomClient.ConnectionState;
+        OnConnectionStateChangedEvent?.Invoke(connectionState);
     }
 }

@@ -3,10 +3,10 @@ namespace Nexo;
 /// <summary>Adapts the rate of the state streams to the ping, once a second. Slow connections get more states, because they lose more.</summary>
 public class NexoSettings : SceneBehaviour
 {
-    static readonly Dictionary<int, int> _sendRateSerializeOfPing = [];
+    static readonly Dictionary<int, int> sendRateSerializeOfPing = [];
 
     NexoParams nexoParams;
-    bool _autoAdjust = true;
+    bool autoAdjust = true;
 
     /// <summary>States per second.</summary>
     [Stored] public int SendRateOnSerialize = 10;
@@ -15,7 +15,7 @@ public class NexoSettings : SceneBehaviour
     public static int GetSendRateOnSerialize(int ping, NexoParams nexoParams)
     {
         var smallest = nexoParams.MaxSendRateSerialize;
-        foreach (var (limit, rate) in _sendRateSerializeOfPing)
+        foreach (var (limit, rate) in sendRateSerializeOfPing)
             if (limit >= ping && rate < smallest) smallest = rate;
 
         return smallest;
@@ -24,7 +24,7 @@ public class NexoSettings : SceneBehaviour
     /// <summary>Sets a fixed rate that no longer depends on the ping.</summary>
     public void SetSendRateOnSerialize(int rate)
     {
-        (_autoAdjust, SendRateOnSerialize) = (false, rate);
+        (autoAdjust, SendRateOnSerialize) = (false, rate);
         UpdateNexoParam();
     }
 
@@ -33,7 +33,7 @@ public class NexoSettings : SceneBehaviour
     protected override void OnCreated()
     {
         nexoParams = NexoParams.GetParams();
-        foreach (var (limit, rate) in nexoParams.SendRateSerializeOfPing) _sendRateSerializeOfPing.TryAdd(limit, rate);
+        foreach (var (limit, rate) in nexoParams.SendRateSerializeOfPing) sendRateSerializeOfPing.TryAdd(limit, rate);
         UpdateNexoParam();
         CallRepeating(nameof(CheckNetworkHealth), 1, 1);
         RoomClient.CrcCheckEnabled = nexoParams.CrcCheckEnabled;
@@ -41,7 +41,7 @@ public class NexoSettings : SceneBehaviour
 
     void CheckNetworkHealth()
     {
-        if (!_autoAdjust)
+        if (!autoAdjust)
         {
             CancelCalls();
         }
@@ -57,5 +57,5 @@ public class NexoSettings : SceneBehaviour
     }
 
     [ResetState]
-    static void Reset() => _sendRateSerializeOfPing.Clear();
+    static void Reset() => sendRateSerializeOfPing.Clear();
 }

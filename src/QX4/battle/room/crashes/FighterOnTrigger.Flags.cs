@@ -8,22 +8,22 @@ public partial class FighterOnTrigger
     void TouchFlag(BattleFlag? flag)
     {
         if (flag is null or { flagStatus: BattleFlagStatus.Moving }) return;
-        if (flag.camp != _unitManager!.Camp)
+        if (flag.camp != unitManager!.Camp)
         {
             Game.CloudContainer.CaptureFlag(DescribePlace());
-            (flag.flagStatus, flag.hashCode) = (BattleFlagStatus.Moving, _unitManager.HashCode);
+            (flag.flagStatus, flag.hashCode) = (BattleFlagStatus.Moving, unitManager.HashCode);
         }
         else if (flag.flagStatus == BattleFlagStatus.Idle)
         {
             Game.CloudContainer.ReturnFlag(DescribePlace());
             (flag.flagStatus, flag.hashCode) = (BattleFlagStatus.AtTheBase, 0);
         }
-        else if (_unitManager.CaptureFlag)
+        else if (unitManager.CaptureFlag)
         {
             Game.CloudContainer.CompletedCaptureFlag(DescribePlace());
-            _unitManager.CaptureFlag = false;
+            unitManager.CaptureFlag = false;
         }
     }
 
-    Dictionary<byte, object?> DescribePlace() => new() { [CloudMsgKey.HashCode] = _unitManager!.HashCode, [CloudMsgKey.Position] = Place.Position };
+    Dictionary<byte, object?> DescribePlace() => new() { [CloudMsgKey.HashCode] = unitManager!.HashCode, [CloudMsgKey.Position] = Place.Position };
 }

@@ -8,12 +8,12 @@ namespace Zarn;
 /// </summary>
 public partial class FighterOnTrigger : SceneBehaviour
 {
-    static int _uniqIndex; // one counter for all planes: the room's answer names only the event and this index
+    static int uniqIndex; // one counter for all planes: the room's answer names only the event and this index
 
-    readonly Dictionary<byte, object?> _applyDamageParameters = [];
-    UnitManager? _unitManager;
-    Vector3 _lastPosition; // zero before the first test
-    float _minY;
+    readonly Dictionary<byte, object?> applyDamageParameters = [];
+    UnitManager? unitManager;
+    Vector3 lastPosition; // zero before the first test
+    float minY;
 
     /// <summary>Also detects terrain that the plane has passed through between two frames.</summary>
     [Stored] public bool AntiPenetration = true;
@@ -21,9 +21,9 @@ public partial class FighterOnTrigger : SceneBehaviour
     public TakeOffAndLandController? TolCtrl { get; private set; }
 
     /// <summary>The transform of the plane's model, or the own one if there is no model.</summary>
-    Transform Place => (_unitManager!.Keeper.OrNull()?.Model).OrNull() ?? Transform;
+    Transform Place => (unitManager!.Keeper.OrNull()?.Model).OrNull() ?? Transform;
 
-    bool IsDriven => _unitManager.Exists() && !_unitManager.IsMirror && _unitManager.Keeper is not AIPlaneHierarchyKeeper { OutOfControl: true };
+    bool IsDriven => unitManager.Exists() && !unitManager.IsMirror && unitManager.Keeper is not AIPlaneHierarchyKeeper { OutOfControl: true };
 
     /// <summary>True if the plane stands or rolls on a runway, where touching the ground is harmless.</summary>
     public bool IsOnLandWay() => BattleContext.GameMode == GameMode.CareerR && TolCtrl.Exists() && TolCtrl.IsLandedOnTerrain;
@@ -43,53 +43,53 @@ public partial class FighterOnTrigger : SceneBehaviour
     /// <summary>Makes the plane crash, unless it is invincible.</summary>
     public void ApplyDamage(UnitManager? attacker)
     {
-        if (!_unitManager.Exists() || _unitManager.IsInvincible || _unitManager.IsMirror) return;
+        if (!unitManager.Exists() || unitManager.IsInvincible || unitManager.IsMirror) return;
         var isInRoom = BattleContext.IsOnlineMode && !RoomClient.IsOffline;
-        if (isInRoom && !_unitManager.IsAlive) return; // a second contact in the same step must not take a second life
-        var message = _applyDamageParameters;
-        message[CloudMsgKey.HashCode] = _unitManager.HashCode;
+        if (isInRoom && !unitManager.IsAlive) return; // a second contact in the same step must not take a second life
+        var message = applyDamageParameters;
+        message[CloudMsgKey.HashCode] = unitManager.HashCode;
         message[CloudMsgKey.DamageSource] = (byte)DamageSource.Terrain;
         message[CloudMsgKey.Damage] = float.MaxValue;
         message[CloudMsgKey.AttackerHashCode] = attacker.OrNull()?.HashCode ?? 0;
         message[CloudMsgKey.ClientTime] = (float)Time.RealSinceStartup;
         message[CloudMsgKey.ClientTimestamp] = RoomClient.ServerTimestamp;
-        if (isInRoom && BattlefieldMgr.Inst.GetUnit(_unitManager.HashCode).OrNull() is { } agent) message[CloudMsgKey.DieCount] = agent.DieCount;
+        if (isInRoom && BattlefieldMgr.Inst.GetUnit(unitManager.HashCode).OrNull() is { } agent) message[CloudMsgKey.DieCount] = agent.DieCount;
         message[CloudMsgKey.Position] = Place.Position;
         message[CloudMsgKey.Rotation] = Place.Euler;
-        message[CloudMsgKey.UniqueIndex] = ++_uniqIndex;
+        message[CloudMsgKey.UniqueIndex] = ++uniqIndex;
         message[CloudMsgKey.NeedResponse] = true;
         Game.CloudContainer.ApplyDamage(message);
         if (!isInRoom) return;
 
         // The plane must not fly on through the ground while the message is under way.
-        _unitManager.Action.OrNull()?.Crash(attacker.OrNull()?.HashCode ?? 0);
-        _unitManager.DestroyUnit();
-        CachedEventMgr.Inst.Cache(PlaneEventCode.ApplyDamage, _uniqIndex, message);
+        unitManager.Action.OrNull()?.Crash(attacker.OrNull()?.HashCode ?? 0);
+        unitManager.DestroyUnit();
+        CachedEventMgr.Inst.Cache(PlaneEventCode.ApplyDamage, uniqIndex, message);
     }
 
     /// <summary>True if the plane's way since the last test led through ground, sea or a building.</summary>
     public bool RaycastCheck()
     {
-        var (from, to) = (_lastPosition, Transform.Position);
-        _lastPosition = to;
+        var (from, to) = (lastPosition, Transform.Position);
+        lastPosition = to;
         return from.LengthSquared() > 1e-10f
                && Physics.Linecast(from, to, LayerMgr.LayerMask_Terrain | LayerMgr.LayerMask_Water | LayerMgr.LayerMask_Building);
     }
 
     protected override void OnStart()
     {
-        _unitManager = UnitManager.GetUnitManager(this);
-        if (_unitManager.Exists()) TolCtrl = _unitManager.GetComponent<TakeOffAndLandController>();
-        _minY = CfgDataCollection.GetTerrainCfgData().GetConfig(GameRoomMgr.Inst.TerrainName).PlayerLimit.MinY;
+        unitManager = UnitManager.GetUnitManager(this);
+        if (unitManager.Exists()) TolCtrl = unitManager.GetComponent<TakeOffAndLandController>();
+        minY = CfgDataCollection.GetTerrainCfgData().GetConfig(GameRoomMgr.Inst.TerrainName).PlayerLimit.MinY;
     }
 
     protected override void OnUpdate()
     {
         if (!BattleManager.Exist || !IsDriven) return;
-        if ((AntiPenetration && !IsOnLandWay() && RaycastCheck()) || Transform.Position.Y < _minY) ApplyDamage(null);
+        if ((AntiPenetration && !IsOnLandWay() && RaycastCheck()) || Transform.Position.Y < minY) ApplyDamage(null);
     }
 
-    protected override void OnDisabled() => _lastPosition = default;
+    protected override void OnDisabled() => lastPosition = default;
 
     protected override void OnContact(Collider other) => CollisionCheck(other.WorldObject);
 
@@ -103,7 +103,7 @@ public partial class FighterOnTrigger : SceneBehaviour
             if (IsOnLandWay() && ring.IsEndPoint)
                 ApplyDamage(null);
             else
-                ring.OnPlaneExit(_unitManager!);
+                ring.OnPlaneExit(unitManager!);
         }
         else if (other.WorldObject.Tag == LayerMgr.Tag_Runway)
         {
@@ -112,20 +112,20 @@ public partial class FighterOnTrigger : SceneBehaviour
     }
 
     [ResetState]
-    static void Reset() => _uniqIndex = 0;
+    static void Reset() => uniqIndex = 0;
 
     static bool IsSolid(int layer) =>
         layer == LayerMgr.Layer_Water || layer == LayerMgr.Layer_Terrain || layer == LayerMgr.Layer_Building || layer == LayerMgr.Layer_PZFightUnit;
 
     bool IsAmongReds(WorldObject other) =>
-        _unitManager!.Camp == Camp.Red && UnitManager.GetUnitManager(other.Transform).OrNull() is { Camp: Camp.Red };
+        unitManager!.Camp == Camp.Red && UnitManager.GetUnitManager(other.Transform).OrNull() is { Camp: Camp.Red };
 
     void EnterPlace(WorldObject place)
     {
         switch (place.Tag)
         {
             case LayerMgr.Tag_FlyRoad:
-                place.GetComponent<FlyRoadPoint>().OrNull()?.OnPlaneEnter(_unitManager!);
+                place.GetComponent<FlyRoadPoint>().OrNull()?.OnPlaneEnter(unitManager!);
                 break;
             case LayerMgr.Tag_Runway:
                 place.GetComponentInParent<AirportRunwayCollider>().OrNull()?.OnPlaneEnter(this);

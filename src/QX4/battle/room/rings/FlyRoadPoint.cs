@@ -16,7 +16,7 @@ public class FlyRoadPoint : SceneBehaviour
     bool checkDirection;
     Vector3 originScale;
     IReadOnlyList<MeshRenderer> rds = [];
-    bool _isPendingEnter;
+    bool isPendingEnter;
 
     /// <summary>The ring's index on the route.</summary>
     [Stored] public int Index;
@@ -54,7 +54,7 @@ public class FlyRoadPoint : SceneBehaviour
     /// <summary>Makes this the next ring to fly through.</summary>
     public void WaitEnter()
     {
-        (_isPendingEnter, AlreadyThrough) = (true, false);
+        (isPendingEnter, AlreadyThrough) = (true, false);
         if (FlyRoadRadar.Exist) FlyRoadRadar.Inst.ChangeTrackedPoint(this);
         if (IsLandingCourse) return;
         if (IsEndPoint) DisplayUnlock();
@@ -65,7 +65,7 @@ public class FlyRoadPoint : SceneBehaviour
     public void OnPlaneEnter(UnitManager unit)
     {
         if (!unit.IsMyself) return;
-        if (_isPendingEnter && FlyRoadRadar.Exist) FlyRoadRadar.Inst.StopTrack();
+        if (isPendingEnter && FlyRoadRadar.Exist) FlyRoadRadar.Inst.StopTrack();
         if (!IsLandingCourse)
         {
             BattleMiscProxy.OnFlyEnter(Index);
@@ -86,13 +86,13 @@ public class FlyRoadPoint : SceneBehaviour
         }
 
         var isValid = IsValidEnter(unit);
-        if (_isPendingEnter && isValid)
+        if (isPendingEnter && isValid)
         {
-            (_isPendingEnter, AlreadyThrough) = (false, true);
+            (isPendingEnter, AlreadyThrough) = (false, true);
             Transform.LocalScale = originScale;
             SetRenderMaterial(IsEndPoint ? EndPassed : Plain);
         }
-        else if (_isPendingEnter && FlyRoadRadar.Exist)
+        else if (isPendingEnter && FlyRoadRadar.Exist)
         {
             FlyRoadRadar.Inst.ChangeTrackedPoint(this); // the wrong way
         }
@@ -101,7 +101,7 @@ public class FlyRoadPoint : SceneBehaviour
     }
 
     public bool IsValidEnter(UnitManager unit) =>
-        !checkDirection || (_isPendingEnter && Vector3.Dot(unit.Transform.Forward, Transform.Forward) > 0);
+        !checkDirection || (isPendingEnter && Vector3.Dot(unit.Transform.Forward, Transform.Forward) > 0);
 
     /// <summary>Fades the ring out and destroys it. Rings without a visible part stay.</summary>
     public void FadeOut()

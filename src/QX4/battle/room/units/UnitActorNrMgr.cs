@@ -8,13 +8,13 @@ public static class UnitActorNrMgr
     public const int MinActorNr = 500;
     public const int MaxViewIds = 10000;
 
-    static int _lastUsedActorNr = MinActorNr;
+    static int lastUsedActorNr = MinActorNr;
 
     /// <summary>Creates a virtual actor number.</summary>
-    public static int GetActorNr() => ++_lastUsedActorNr;
+    public static int GetActorNr() => ++lastUsedActorNr;
 
     public static bool IsVirtual(int actorNr) => actorNr > MinActorNr;
 
     [ResetState]
-    public static void Reset() => _lastUsedActorNr = MinActorNr;
+    public static void Reset() => lastUsedActorNr = MinActorNr;
 }

@@ -9,9 +9,9 @@ namespace Zarn;
 public abstract class MirrorActionBase : OffensiveUnitActionBase
 {
     protected bool IsRemoteCannonPressed;
-    float _cannonLeftTime;
-    float _cannonContinueTime;
-    float _lastCannonLaunchTime;
+    float cannonLeftTime;
+    float cannonContinueTime;
+    float lastCannonLaunchTime;
 
     public virtual Vector3 GetMissileFirePosition(int weaponId, bool isLeft) => Transform.Position;
 
@@ -41,29 +41,29 @@ public abstract class MirrorActionBase : OffensiveUnitActionBase
         var leftTime = Required<float>(fireData, CloudMsgKey.CannonLeftTime);
         var isPressed = Required<bool>(fireData, CloudMsgKey.IsCannonPressed);
         if (fireId < LastCannonFireId) return; // an older burst that arrived late
-        (LastCannonFireId, _cannonLeftTime, IsRemoteCannonPressed, _cannonContinueTime) = (fireId, leftTime, isPressed, 0);
+        (LastCannonFireId, cannonLeftTime, IsRemoteCannonPressed, cannonContinueTime) = (fireId, leftTime, isPressed, 0);
     }
 
     public override void DestroyUnit()
     {
         base.DestroyUnit();
-        (IsRemoteCannonPressed, _cannonContinueTime) = (false, 0);
+        (IsRemoteCannonPressed, cannonContinueTime) = (false, 0);
     }
 
     /// <summary>Fires while the other client's trigger is pressed and its cannon isn't overheated.</summary>
     protected override void OnUpdate()
     {
         if (!IsRemoteCannonPressed) return;
-        if (_cannonContinueTime > _cannonLeftTime)
+        if (cannonContinueTime > cannonLeftTime)
         {
             IsRemoteCannonPressed = false;
             return;
         }
 
-        if (CannonProperty is not { } cannon || Time.Now - _lastCannonLaunchTime <= cannon.SparkInterval) return;
-        _lastCannonLaunchTime = Time.Now;
+        if (CannonProperty is not { } cannon || Time.Now - lastCannonLaunchTime <= cannon.SparkInterval) return;
+        lastCannonLaunchTime = Time.Now;
         CannonFire_Base(UnitManager, cannon, GetCannonFirePosition(), GetCannonFireRotation(), LastCannonFireId, isLocal: false);
-        _cannonContinueTime += Time.Delta; // only frames with a bullet count
+        cannonContinueTime += Time.Delta; // only frames with a bullet count
     }
 
     protected static T Required<T>(Dictionary<byte, object?> fireData, byte key) => fireData.TryGetValue(key, out var value) && value is T match

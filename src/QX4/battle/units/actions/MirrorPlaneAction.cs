@@ -15,17 +15,17 @@ public class MirrorPlaneAction : PlaneActionBase
     /// <summary>Real seconds for which a pylon stays empty after a launch.</summary>
     [Stored] public float MissileModeDisappearTime = 1;
 
-    PlaneSmokeControl? _planeSmokeControl;
-    PlaneHierarchyKeeper? _planeHierarchyKeeper;
+    PlaneSmokeControl? planeSmokeControl;
+    PlaneHierarchyKeeper? planeHierarchyKeeper;
     bool canSmoke;
-    float _nowSpeed;
-    float _lastMeasureSpeedTime;
-    Vector3 _lastPosition;
+    float nowSpeed;
+    float lastMeasureSpeedTime;
+    Vector3 lastPosition;
 
     public override void InitUnitAction(UnitManager unitManager, Dictionary<byte, object?> unitData)
     {
         base.InitUnitAction(unitManager, unitData);
-        _planeHierarchyKeeper = Keeper as PlaneHierarchyKeeper;
+        planeHierarchyKeeper = Keeper as PlaneHierarchyKeeper;
     }
 
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
@@ -42,7 +42,7 @@ public class MirrorPlaneAction : PlaneActionBase
     }
 
     /// <summary>The speed computed from the plane's movement; its normal speed while it doesn't move.</summary>
-    public override float GetSpeed() => MathF.Abs(_nowSpeed) < 0.01f ? PlaneProperty?.NormalSpeed ?? 0 : _nowSpeed;
+    public override float GetSpeed() => MathF.Abs(nowSpeed) < 0.01f ? PlaneProperty?.NormalSpeed ?? 0 : nowSpeed;
 
     /// <summary>Hides the missile on the pylon of that side and returns its position.</summary>
     public override Vector3 GetMissileFirePosition(int weaponId, bool isLeft)
@@ -66,8 +66,8 @@ public class MirrorPlaneAction : PlaneActionBase
 
     public void HidePlaneSmoke()
     {
-        if (_planeSmokeControl.Exists()) _planeSmokeControl.FadeOut();
-        _planeSmokeControl = null;
+        if (planeSmokeControl.Exists()) planeSmokeControl.FadeOut();
+        planeSmokeControl = null;
     }
 
     protected override void OnUpdate()
@@ -83,10 +83,10 @@ public class MirrorPlaneAction : PlaneActionBase
     protected Transform? EmptyPylon(bool isGround, bool isLeft)
     {
         LaunchTime(isGround, isLeft) = (float)Time.RealSinceStartup;
-        if (!_planeHierarchyKeeper.Exists()) return null;
+        if (!planeHierarchyKeeper.Exists()) return null;
         var pylon = PylonOf(isGround);
-        _planeHierarchyKeeper.SetMissileModeVisible(false, pylon, isLeft);
-        return (isLeft ? _planeHierarchyKeeper.LeftMissiles : _planeHierarchyKeeper.RightMissiles)?[pylon];
+        planeHierarchyKeeper.SetMissileModeVisible(false, pylon, isLeft);
+        return (isLeft ? planeHierarchyKeeper.LeftMissiles : planeHierarchyKeeper.RightMissiles)?[pylon];
     }
 
     /// <summary>The pylon for a weapon with a single pair of missiles. Air missiles use pylon 1, as the second of two pairs does.</summary>
@@ -98,28 +98,28 @@ public class MirrorPlaneAction : PlaneActionBase
 
     void MeasureSpeed()
     {
-        if (Time.Now - _lastMeasureSpeedTime <= MeasureSpeedInterval) return;
+        if (Time.Now - lastMeasureSpeedTime <= MeasureSpeedInterval) return;
         var position = Transform.Position;
-        _nowSpeed = Vector3.Distance(position, _lastPosition) / MeasureSpeedInterval;
-        (_lastMeasureSpeedTime, _lastPosition) = (Time.Now, position);
+        nowSpeed = Vector3.Distance(position, lastPosition) / MeasureSpeedInterval;
+        (lastMeasureSpeedTime, lastPosition) = (Time.Now, position);
     }
 
     void ShowDamage()
     {
         var threshold = SmokeShare * OriginalHp; // not cached: scripts scale the hit points after the build
         if (HP > threshold) HidePlaneSmoke();
-        if (HP >= threshold || !canSmoke || _planeSmokeControl.Exists() || !IsAlive) return;
-        _planeSmokeControl = GenericPoolManager<PlaneSmokeControl>.CreatePooled(Transform.Position, Quaternion.Identity);
-        if (_planeSmokeControl.Exists()) _planeSmokeControl.Target = Keeper.OrNull()?.Model;
+        if (HP >= threshold || !canSmoke || planeSmokeControl.Exists() || !IsAlive) return;
+        planeSmokeControl = GenericPoolManager<PlaneSmokeControl>.CreatePooled(Transform.Position, Quaternion.Identity);
+        if (planeSmokeControl.Exists()) planeSmokeControl.Target = Keeper.OrNull()?.Model;
     }
 
     void RefillPylons()
     {
-        if (!_planeHierarchyKeeper.Exists()) return;
+        if (!planeHierarchyKeeper.Exists()) return;
         foreach (var isGround in (ReadOnlySpan<bool>)[false, true])
             foreach (var isLeft in (ReadOnlySpan<bool>)[true, false])
                 if (Time.RealSinceStartup - LaunchTime(isGround, isLeft) > MissileModeDisappearTime)
-                    _planeHierarchyKeeper.SetMissileModeVisible(true, PylonOf(isGround), isLeft);
+                    planeHierarchyKeeper.SetMissileModeVisible(true, PylonOf(isGround), isLeft);
     }
 
     static MirrorPlaneAction() => Reset();

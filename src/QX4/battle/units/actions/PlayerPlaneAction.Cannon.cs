@@ -6,24 +6,24 @@ namespace Zarn;
 public partial class PlayerPlaneAction
 {
     /// <summary>Seconds of fire until it overheats.</summary>
-    float _cannonLeftTime;
+    float cannonLeftTime;
 
-    float _lastCannonLaunchTime = LongAgo;
+    float lastCannonLaunchTime = LongAgo;
     float coolingStartTime;
-    bool _isCannonButtonHoldOn;
+    bool isCannonButtonHoldOn;
 
     /// <summary>True if the last frame found the button held with firing time left.</summary>
-    bool _cannonFire;
+    bool cannonFire;
 
-    bool _isCannonFireLeft = true;
+    bool isCannonFireLeft = true;
 
     /// <summary>The number of shots in the running burst.</summary>
-    int _consumeCannonAmount;
+    int consumeCannonAmount;
 
     /// <summary>The room has heard of the burst's start, but not yet of its end.</summary>
     bool isBurstOpen;
 
-    public bool IsCannonFiring => _isCannonButtonHoldOn && _cannonLeftTime > 0;
+    public bool IsCannonFiring => isCannonButtonHoldOn && cannonLeftTime > 0;
 
     /// <summary>True if the cannon has overheated and can't fire.</summary>
     public bool IsCannonCooling { get; private set; }
@@ -32,7 +32,7 @@ public partial class PlayerPlaneAction
     public float CannonCoolingProgress => IsCannonCooling ? Progress(coolingStartTime, CannonProperty?.ColdTime ?? 0) : 1;
 
     /// <summary>The cannon's heat, from 0 to 1. It stays 1 while the cannon cools down.</summary>
-    public float GetCannonProgress() => CannonProperty is { HotTime: > 0 } cannon ? Mathx.Clamp01(1 - _cannonLeftTime / cannon.HotTime) : 0;
+    public float GetCannonProgress() => CannonProperty is { HotTime: > 0 } cannon ? Mathx.Clamp01(1 - cannonLeftTime / cannon.HotTime) : 0;
 
     /// <summary>Starts or ends a burst. Ignored while the cannon is overheated.</summary>
     public void CannonPress(bool pressed)
@@ -42,9 +42,9 @@ public partial class PlayerPlaneAction
         {
             ReleaseCannon();
         }
-        else if (_cannonLeftTime > 0 && !_cannonFire)
+        else if (cannonLeftTime > 0 && !cannonFire)
         {
-            (_consumeCannonAmount, _isCannonButtonHoldOn, isBurstOpen) = (0, true, true);
+            (consumeCannonAmount, isCannonButtonHoldOn, isBurstOpen) = (0, true, true);
             LastCannonFireId++;
             SendCannonEvent(isPressed: true);
         }
@@ -62,66 +62,66 @@ public partial class PlayerPlaneAction
     public void CannonColingCompleted()
     {
         ResetCannonHeat();
-        if (_isCannonButtonHoldOn) CannonPress(true);
+        if (isCannonButtonHoldOn) CannonPress(true);
     }
 
     void ResetCannonHeat()
     {
         CancelCalls(nameof(CannonColingCompleted));
-        (IsCannonCooling, _cannonLeftTime) = (false, CannonProperty?.HotTime ?? 0);
+        (IsCannonCooling, cannonLeftTime) = (false, CannonProperty?.HotTime ?? 0);
     }
 
     void ReleaseCannon()
     {
         SendFinishCannonFireEvent();
-        _isCannonButtonHoldOn = false;
+        isCannonButtonHoldOn = false;
     }
 
     void CannonFire()
     {
         if (CannonProperty is not { } cannon) return;
-        _cannonFire = IsCannonFiring;
-        if (_cannonFire)
+        cannonFire = IsCannonFiring;
+        if (cannonFire)
         {
-            _cannonLeftTime -= Time.Delta;
-            if (Time.Now - _lastCannonLaunchTime > cannon.SparkInterval) FireShot(cannon);
+            cannonLeftTime -= Time.Delta;
+            if (Time.Now - lastCannonLaunchTime > cannon.SparkInterval) FireShot(cannon);
         }
-        else if (_cannonLeftTime <= 0 && !IsCannonCooling)
+        else if (cannonLeftTime <= 0 && !IsCannonCooling)
         {
             SendFinishCannonFireEvent();
             (IsCannonCooling, coolingStartTime) = (true, Time.Now);
             CallLater(nameof(CannonColingCompleted), cannon.ColdTime);
         }
 
-        _keeper.SwithGunFire(IsCannonFiring);
+        keeper.SwithGunFire(IsCannonFiring);
     }
 
     void RecoverCannonLeftTime()
     {
-        if (CannonProperty is { } cannon && !IsCannonFiring && _cannonLeftTime > 0) _cannonLeftTime = MathF.Min(_cannonLeftTime + Time.Delta, cannon.HotTime);
+        if (CannonProperty is { } cannon && !IsCannonFiring && cannonLeftTime > 0) cannonLeftTime = MathF.Min(cannonLeftTime + Time.Delta, cannon.HotTime);
     }
 
     void FireShot(CannonProperty cannon)
     {
-        _lastCannonLaunchTime = Time.Now;
+        lastCannonLaunchTime = Time.Now;
         var muzzle = NextMuzzle();
         CannonFire_Base(UnitManager, cannon, muzzle.Position, muzzle.Rotation, LastCannonFireId, isLocal: true);
         SkillTriggerMgr?.OnFireCannon();
         Messenger<int>.Broadcast("PlayerFireCannon", cannon.Id, MessengerMode.DontRequireListener);
         DoConsumeWeapon(cannon.Id);
-        _consumeCannonAmount++;
+        consumeCannonAmount++;
 
         if (IsInTutorial || CfgDataAdapter.IsFreeWeapon(cannon.Id) || --cannon.Count >= 1) return;
         SendFinishCannonFireEvent();
-        _cannonLeftTime = 0;
+        cannonLeftTime = 0;
         if (TakesWeaponsFromStock) SwitchCannon();
     }
 
     /// <summary>The muzzle for the next shot. The two take turns.</summary>
     Transform NextMuzzle()
     {
-        var muzzle = _isCannonFireLeft ? _keeper.CannonGun : _keeper.CannonGun2;
-        _isCannonFireLeft = !_isCannonFireLeft || !_keeper.CannonGun2.Exists();
+        var muzzle = isCannonFireLeft ? keeper.CannonGun : keeper.CannonGun2;
+        isCannonFireLeft = !isCannonFireLeft || !keeper.CannonGun2.Exists();
         return muzzle.OrNull() ?? Transform;
     }
 
@@ -130,8 +130,8 @@ public partial class PlayerPlaneAction
         if (!SendsFireEvents) return;
         var message = FillFireEvent(CannonFireParameters, CannonProperty?.Id ?? 0, LastCannonFireId);
         message.Put(CloudMsgKey.IsCannonPressed, isPressed);
-        message.Put(CloudMsgKey.CannonLeftTime, _cannonLeftTime);
-        message.Put(CloudMsgKey.CannonConsumeCount, _consumeCannonAmount);
+        message.Put(CloudMsgKey.CannonLeftTime, cannonLeftTime);
+        message.Put(CloudMsgKey.CannonConsumeCount, consumeCannonAmount);
         Game.CloudContainer.CannonFire(message);
     }
 }

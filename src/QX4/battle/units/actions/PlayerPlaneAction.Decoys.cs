@@ -3,12 +3,12 @@ namespace Zarn;
 /// <summary>The decoys of the player's plane.</summary>
 public partial class PlayerPlaneAction
 {
-    float _lastFireDecoyTime = LongAgo;
+    float lastFireDecoyTime = LongAgo;
 
-    public bool IsDecoyReady() => DecoyProperty is { } decoy && Time.Now - _lastFireDecoyTime > decoy.ColdTime;
+    public bool IsDecoyReady() => DecoyProperty is { } decoy && Time.Now - lastFireDecoyTime > decoy.ColdTime;
 
     /// <summary>Reload progress of decoys, from 0 after a salvo to 1 when the next one is ready.</summary>
-    public float GetDecoyReloadProgress() => Progress(_lastFireDecoyTime, DecoyProperty?.ColdTime ?? 0);
+    public float GetDecoyReloadProgress() => Progress(lastFireDecoyTime, DecoyProperty?.ColdTime ?? 0);
 
     /// <summary>Releases decoys if they are ready.</summary>
     public void OnDecoyFire()
@@ -16,7 +16,7 @@ public partial class PlayerPlaneAction
         if (!IsAlive || !IsDecoyReady()) return;
         var decoy = DecoyProperty!;
         DecoyFire_Base();
-        _lastFireDecoyTime = Time.Now;
+        lastFireDecoyTime = Time.Now;
         decoy.Count--;
         LastDecoyFireId++;
         if (SendsFireEvents) Game.CloudContainer.DecoyFire(FillFireEvent(DecoyFireParameters, decoy.Id, LastDecoyFireId));

@@ -5,25 +5,25 @@ public partial class PlayerPlaneAction
 {
     const float SteepestLevelFlight = -0.05f; // the nose's height; below it the plane dives
 
-    float _nowEnergy;
-    float _lastEnergy; // that the energy bar shows
+    float nowEnergy;
+    float lastEnergy; // that the energy bar shows
 
     static PlaneCommonAttrCfgData Costs => CfgDataCollection.GetPlaneCommonAttrCfgData();
 
     float MaxEnergy => PlaneProperty?.MaxEnergy ?? 0;
 
-    public bool HasEnergy() => _nowEnergy > 0;
+    public bool HasEnergy() => nowEnergy > 0;
 
-    public bool EnergyEnough(float minimum) => minimum <= _nowEnergy;
+    public bool EnergyEnough(float minimum) => minimum <= nowEnergy;
 
-    public void ReduceEnergy(float amount) => _nowEnergy -= amount;
+    public void ReduceEnergy(float amount) => nowEnergy -= amount;
 
     /// <summary>The remaining energy from 0 to 1, rounded to hundredths.</summary>
-    public float GetEnergyProgress() => MaxEnergy > 0 ? MathF.Round(Mathx.Clamp01(_nowEnergy / MaxEnergy), 2) : 0;
+    public float GetEnergyProgress() => MaxEnergy > 0 ? MathF.Round(Mathx.Clamp01(nowEnergy / MaxEnergy), 2) : 0;
 
     /// <summary>True if there is enough energy for the cheapest manoeuvre.</summary>
     public bool HasEnegyToSpecialMove() =>
-        _nowEnergy >= MathF.Min(Costs.ClimboutConsumption, MathF.Min(Costs.BackRollConsumption, Costs.HoriRollConsumption));
+        nowEnergy >= MathF.Min(Costs.ClimboutConsumption, MathF.Min(Costs.BackRollConsumption, Costs.HoriRollConsumption));
 
     /// <param name="progress">The energy that is left, from 0 to 1.</param>
     public bool EnoughEnergyToSpecialMove(float progress) =>
@@ -43,29 +43,29 @@ public partial class PlayerPlaneAction
         if (IsAerobatic) return false;
         if (IsInTutorial) return true;
         var cost = need * (1 - PlaneProperty!.MotionConsumeReduce - PlaneProperty.EnergyConsumeReduce);
-        if (_nowEnergy <= cost) return false;
-        _nowEnergy -= cost;
+        if (nowEnergy <= cost) return false;
+        nowEnergy -= cost;
         return true;
     }
 
     bool SpendsRestInDive()
     {
         if (IsAerobatic || Transform.Forward.Y > SteepestLevelFlight) return false;
-        _nowEnergy = MathF.Min(_nowEnergy, 0);
+        nowEnergy = MathF.Min(nowEnergy, 0);
         return true;
     }
 
     void RecoverEnergy()
     {
-        if (PlaneProperty is not { } plane || IsAerobatic || InSpeedUp || _nowEnergy >= plane.MaxEnergy) return;
-        _nowEnergy = MathF.Min(_nowEnergy + plane.EnergyAddPerSec * Time.Delta, plane.MaxEnergy);
+        if (PlaneProperty is not { } plane || IsAerobatic || InSpeedUp || nowEnergy >= plane.MaxEnergy) return;
+        nowEnergy = MathF.Min(nowEnergy + plane.EnergyAddPerSec * Time.Delta, plane.MaxEnergy);
     }
 
     void UpdateEnergyBar()
     {
-        if (Mathx.Approximately(_nowEnergy, _lastEnergy)) return;
-        var isLargeLoss = _lastEnergy - _nowEnergy >= Costs.ClimboutConsumption;
-        _lastEnergy = _nowEnergy;
+        if (Mathx.Approximately(nowEnergy, lastEnergy)) return;
+        var isLargeLoss = lastEnergy - nowEnergy >= Costs.ClimboutConsumption;
+        lastEnergy = nowEnergy;
         Messenger<float, bool>.Broadcast("SetEnergyBar", GetEnergyProgress(), isLargeLoss, MessengerMode.DontRequireListener);
     }
 }

@@ -49,15 +49,15 @@ public partial class PlayerPlaneAction
     public void SwitchCannon()
     {
         if (TakesWeaponsFromStock && CannonProperty != null) CannonProperty = CfgDataAdapter.SwitchToNextCannon(PlaneId, CannonProperty.Id);
-        if (CannonProperty != null) _keeper.AssemblyGunFire(CannonProperty.Id, PlaneId);
+        if (CannonProperty != null) keeper.AssemblyGunFire(CannonProperty.Id, PlaneId);
     }
 
     public void SwitchAirMissile()
     {
         if (TakesWeaponsFromStock && MissilePropertyToAir != null) MissilePropertyToAir = CfgDataAdapter.SwitchToNextAirMissile(PlaneId, MissilePropertyToAir.Id);
-        _lockAirTargets.Clear();
-        _airMissileAlreadyLockedList.Clear();
-        if (MissilePropertyToAir is { } missile) _keeper.AssemblyMissile(missile.Id, PlaneId, missile.TransmitCntOnce, isAI: false);
+        lockAirTargets.Clear();
+        airMissileAlreadyLockedList.Clear();
+        if (MissilePropertyToAir is { } missile) keeper.AssemblyMissile(missile.Id, PlaneId, missile.TransmitCntOnce, isAI: false);
         RefreshTargetLockerManagerPara();
     }
 
@@ -66,7 +66,7 @@ public partial class PlayerPlaneAction
         if (TakesWeaponsFromStock && MissilePropertyToGround != null)
             MissilePropertyToGround = CfgDataAdapter.SwitchToNextGroundMissile(PlaneId, MissilePropertyToGround.Id);
 
-        if (MissilePropertyToGround is { } missile) _keeper.AssemblyMissileGr(missile.Id, PlaneId, isAI: false);
+        if (MissilePropertyToGround is { } missile) keeper.AssemblyMissileGr(missile.Id, PlaneId, isAI: false);
         RefreshTargetLockerManagerPara();
     }
 

@@ -73,7 +73,7 @@ public partial class PlayerPlaneAction
 
     static bool IsReloaded(MissileProperty? missile, float fireTime) => missile != null && Time.Now - fireTime > missile.ReloadTime;
 
-    Transform? GetPylon(int index, bool isLeft) => (isLeft ? _keeper.LeftMissiles : _keeper.RightMissiles)?[index];
+    Transform? GetPylon(int index, bool isLeft) => (isLeft ? keeper.LeftMissiles : keeper.RightMissiles)?[index];
 
     bool IsAirPylonLoaded(int index, bool isLeft) =>
         GetPylon(index, isLeft).Exists() && IsReloaded(MissilePropertyToAir, AirMissileFireTime[FireTimeKey(index, isLeft)]);
@@ -133,8 +133,8 @@ public partial class PlayerPlaneAction
     /// <summary>Shows a missile below the wing exactly while its pylon is loaded.</summary>
     void ReloadMissile()
     {
-        foreach (var (index, isLeft) in salvoPylons) _keeper.SetMissileModeVisible(IsAirPylonLoaded(index, isLeft), index, isLeft);
-        _keeper.SetMissileModeVisible(LeftMissileGrReloaded, GroundPylon, isLeft: true);
-        _keeper.SetMissileModeVisible(RightMissileGrReloaded, GroundPylon, isLeft: false);
+        foreach (var (index, isLeft) in salvoPylons) keeper.SetMissileModeVisible(IsAirPylonLoaded(index, isLeft), index, isLeft);
+        keeper.SetMissileModeVisible(LeftMissileGrReloaded, GroundPylon, isLeft: true);
+        keeper.SetMissileModeVisible(RightMissileGrReloaded, GroundPylon, isLeft: false);
     }
 }

@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>The coloured smoke of the player's plane.</summary>
 public partial class PlayerPlaneAction
 {
-    readonly Dictionary<byte, object?> ColorSmokeParameters = new(5);
+    readonly Dictionary<byte, object?> colorSmokeParameters = new(5);
 
     /// <summary>Starts, pauses or continues the smoke of a colour.</summary>
     /// <returns>1 started, 2 paused, 3 goes on, 0 there is no smoke.</returns>
@@ -25,12 +25,12 @@ public partial class PlayerPlaneAction
             result = SmokeStarted;
         }
 
-        ColorSmokeParameters.Put(CloudMsgKey.HashCode, UnitManager.HashCode);
-        ColorSmokeParameters.Put(CloudMsgKey.ColorSmokeId, colorId);
-        ColorSmokeParameters.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
-        ColorSmokeParameters.Put(CloudMsgKey.ColorSmokeReleaseResult, result);
-        ColorSmokeParameters.Put(CloudMsgKey.CannonLeftTime, smoke.Remain);
-        Game.CloudContainer.ReleaseColorSmoke(ColorSmokeParameters);
+        colorSmokeParameters.Put(CloudMsgKey.HashCode, UnitManager.HashCode);
+        colorSmokeParameters.Put(CloudMsgKey.ColorSmokeId, colorId);
+        colorSmokeParameters.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
+        colorSmokeParameters.Put(CloudMsgKey.ColorSmokeReleaseResult, result);
+        colorSmokeParameters.Put(CloudMsgKey.CannonLeftTime, smoke.Remain);
+        Game.CloudContainer.ReleaseColorSmoke(colorSmokeParameters);
         return result;
     }
 }

@@ -7,28 +7,28 @@ public partial class PlayerPlaneAction
     const int MostTargets = 32;
 
     /// <summary>Every air unit that could be locked in this frame, nearest first.</summary>
-    readonly List<UnitManager> _allAirTargets = new(MostTargets);
+    readonly List<UnitManager> allAirTargets = new(MostTargets);
 
-    /// <summary>The squared distances of <see cref="_allAirTargets"/>, in the same order.</summary>
+    /// <summary>The squared distances of <see cref="allAirTargets"/>, in the same order.</summary>
     readonly List<float> airTargetSqrDistances = new(MostTargets);
 
-    readonly List<UnitManager> _lockAirTargets = new(MostTargets);
+    readonly List<UnitManager> lockAirTargets = new(MostTargets);
 
     /// <summary>Targets that the next-target button has already offered, so that it goes round all of them.</summary>
-    readonly List<UnitManager> _airMissileAlreadyLockedList = new(MostTargets);
+    readonly List<UnitManager> airMissileAlreadyLockedList = new(MostTargets);
 
     TargetLockerManager? targetLockerManager;
     float airMissileLockDisSqr;
     float groundMissileLockDisSqr;
 
     /// <summary>The air units that are locked or being locked.</summary>
-    public List<UnitManager> LockAirTargets => _lockAirTargets;
+    public List<UnitManager> LockAirTargets => lockAirTargets;
 
     /// <summary>The ground unit that is locked or being locked.</summary>
     public UnitManager? GroundMissileGlobalTarget { get; private set; }
 
     /// <summary>The living units that an order to attack is about: whatever is locked or being locked.</summary>
-    public IEnumerable<UnitManager> OrderTargets => _lockAirTargets.Append(GroundMissileGlobalTarget).Where(unit => unit.Exists() && unit.IsAlive)!;
+    public IEnumerable<UnitManager> OrderTargets => lockAirTargets.Append(GroundMissileGlobalTarget).Where(unit => unit.Exists() && unit.IsAlive)!;
 
     /// <summary>The root of the first air unit whose lock is complete.</summary>
     public Transform? LockedTarget { get; private set; }
@@ -53,22 +53,22 @@ public partial class PlayerPlaneAction
     }
 
     /// <summary>True if the player can switch to other targets.</summary>
-    public bool CanChangeAirMissileGlobalTarget() => AirMissileCanLockCntOnce < _allAirTargets.Count;
+    public bool CanChangeAirMissileGlobalTarget() => AirMissileCanLockCntOnce < allAirTargets.Count;
 
     /// <summary>Switches to other targets: the nearest ones that haven't been selected yet. When all have been, it starts again.</summary>
     public void ChangeAirMissileGlobalTarget()
     {
-        if (_lockAirTargets.Count == _allAirTargets.Count) return;
-        var offered = _airMissileAlreadyLockedList;
-        AppendMissing(offered, _lockAirTargets, int.MaxValue);
-        var fresh = _lockAirTargets.Count > 0 ? _allAirTargets.FindAll(unit => !offered.Contains(unit)) : [];
+        if (lockAirTargets.Count == allAirTargets.Count) return;
+        var offered = airMissileAlreadyLockedList;
+        AppendMissing(offered, lockAirTargets, int.MaxValue);
+        var fresh = lockAirTargets.Count > 0 ? allAirTargets.FindAll(unit => !offered.Contains(unit)) : [];
 
         var cap = AirMissileCanLockCntOnce;
-        _lockAirTargets.Clear();
-        AppendMissing(_lockAirTargets, fresh, cap);
-        AppendMissing(_lockAirTargets, fresh.Count > 0 ? offered : _allAirTargets, cap);
+        lockAirTargets.Clear();
+        AppendMissing(lockAirTargets, fresh, cap);
+        AppendMissing(lockAirTargets, fresh.Count > 0 ? offered : allAirTargets, cap);
         if (fresh.Count < cap) offered.Clear();
-        AppendMissing(offered, _lockAirTargets, int.MaxValue);
+        AppendMissing(offered, lockAirTargets, int.MaxValue);
         PublishGlobalTarget();
     }
 
@@ -96,19 +96,19 @@ public partial class PlayerPlaneAction
 
     void SearchTargetLikeLocker()
     {
-        _allAirTargets.Clear();
+        allAirTargets.Clear();
         airTargetSqrDistances.Clear();
         foreach (var unit in BattleContext.GetAllUnits())
         {
             if (!CanAirMissileLockTarget(unit, out var sqrDistance))
             {
-                _airMissileAlreadyLockedList.Remove(unit);
+                airMissileAlreadyLockedList.Remove(unit);
                 continue;
             }
 
             var place = airTargetSqrDistances.BinarySearch(sqrDistance);
             if (place < 0) place = ~place;
-            _allAirTargets.Insert(place, unit);
+            allAirTargets.Insert(place, unit);
             airTargetSqrDistances.Insert(place, sqrDistance);
         }
     }
@@ -119,18 +119,18 @@ public partial class PlayerPlaneAction
     /// </summary>
     void ChangeGlobalTargetLikeLocker()
     {
-        for (var i = _lockAirTargets.Count - 1; i >= 0; i--)
+        for (var i = lockAirTargets.Count - 1; i >= 0; i--)
         {
-            var unit = _lockAirTargets[i];
+            var unit = lockAirTargets[i];
             if (RootOf(unit).OrNull() is { WorldObject.ActiveInScene: true } root && IsInAirLockView(unit, root)) continue;
-            _lockAirTargets.RemoveAt(i);
-            _airMissileAlreadyLockedList.Remove(unit);
+            lockAirTargets.RemoveAt(i);
+            airMissileAlreadyLockedList.Remove(unit);
         }
 
         var cap = AirMissileCanLockCntOnce;
-        if (cap >= _allAirTargets.Count) _lockAirTargets.Clear(); // there is a place for each
-        AppendMissing(_lockAirTargets, _allAirTargets, cap);
-        if (_lockAirTargets.Count > cap) _lockAirTargets.RemoveRange(cap, _lockAirTargets.Count - cap);
+        if (cap >= allAirTargets.Count) lockAirTargets.Clear(); // there is a place for each
+        AppendMissing(lockAirTargets, allAirTargets, cap);
+        if (lockAirTargets.Count > cap) lockAirTargets.RemoveRange(cap, lockAirTargets.Count - cap);
 
         GroundMissileGlobalTarget = ChooseGroundTarget();
         PublishGlobalTarget();
@@ -164,5 +164,5 @@ public partial class PlayerPlaneAction
 
     float SqrDistanceTo(Transform other) => Vector3.DistanceSquared(Transform.Position, other.Position);
 
-    void PublishGlobalTarget() => BattleContext.GlobalTarget = _lockAirTargets is [var only] ? only : null;
+    void PublishGlobalTarget() => BattleContext.GlobalTarget = lockAirTargets is [var only] ? only : null;
 }

@@ -10,7 +10,7 @@ public partial class PlayerPlaneAction : PlaneActionBase
     const string NeutralZ = "inputAcceleration_az";
 
     readonly FlySystemParamsSetter paramsSetter = new(new QXFlyCfgDataProvider());
-    PlayerPlaneHierarchyKeeper _keeper;
+    PlayerPlaneHierarchyKeeper keeper;
     FlyController flyController;
     ExecuteOrder executeOrder;
 
@@ -32,9 +32,9 @@ public partial class PlayerPlaneAction : PlaneActionBase
     public override void InitUnitAction(UnitManager unitManager, Dictionary<byte, object?> unitData)
     {
         base.InitUnitAction(unitManager, unitData);
-        _keeper = (PlayerPlaneHierarchyKeeper)Keeper!;
-        (flyController, executeOrder) = (_keeper.FlyController, _keeper.ExecuteOrder);
-        (dfmStateMachine, targetLockerManager) = (_keeper.DFMStateMachine, _keeper.TargetLockerManager);
+        keeper = (PlayerPlaneHierarchyKeeper)Keeper!;
+        (flyController, executeOrder) = (keeper.FlyController, keeper.ExecuteOrder);
+        (dfmStateMachine, targetLockerManager) = (keeper.DFMStateMachine, keeper.TargetLockerManager);
         if (dfmStateMachine.Exists()) dfmStateMachine.PlayerPlaneAction = this;
         executeOrder.AwakeExecuteOrder();
     }
@@ -42,7 +42,7 @@ public partial class PlayerPlaneAction : PlaneActionBase
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         base.BuildUnit(unitData, revive);
-        _nowEnergy = PlaneProperty!.MaxEnergy;
+        nowEnergy = PlaneProperty!.MaxEnergy;
         RefreshTargetLockerManagerPara();
         paramsSetter.ApplyArgsFromConfigFile(flyController);
         RefreshFlightValues();
@@ -54,7 +54,7 @@ public partial class PlayerPlaneAction : PlaneActionBase
 
         SwitchWeapon();
         ResetCannonHeat();
-        _lastFireDecoyTime = LongAgo;
+        lastFireDecoyTime = LongAgo;
         BoardPilot();
     }
 
@@ -63,9 +63,9 @@ public partial class PlayerPlaneAction : PlaneActionBase
         base.DestroyUnit();
         ReleaseCannon();
         ResetCannonHeat();
-        _lastFireDecoyTime = LongAgo;
-        _lockAirTargets.Clear();
-        _allAirTargets.Clear();
+        lastFireDecoyTime = LongAgo;
+        lockAirTargets.Clear();
+        allAirTargets.Clear();
         HudPilotStatusMgr.ClearBubble();
         Messenger.Broadcast("MSG_SwitchWatchCamera", MessengerMode.DontRequireListener);
 

@@ -16,9 +16,9 @@ public abstract class UnitActionBase : SceneBehaviour
 
     public int GodMode;
 
-    int[]? _activePassiveStrategy;
-    int[]? _activePremium;
-    int _lastPercent = 100;
+    int[]? activePassiveStrategy;
+    int[]? activePremium;
+    int lastPercent = 100;
 
     public UnitManager UnitManager { get; private set; }
 
@@ -64,9 +64,9 @@ public abstract class UnitActionBase : SceneBehaviour
 
     public Vector3 GetPosition() => Transform.Position;
 
-    public bool IsPassiveStrategyActive(int id) => _activePassiveStrategy?.Contains(id) ?? false;
+    public bool IsPassiveStrategyActive(int id) => activePassiveStrategy?.Contains(id) ?? false;
 
-    public bool IsPremiumActive(int id) => _activePremium?.Contains(id) ?? false;
+    public bool IsPremiumActive(int id) => activePremium?.Contains(id) ?? false;
 
     public virtual void InitUnitAction(UnitManager unitManager, Dictionary<byte, object?> unitData)
     {
@@ -82,8 +82,8 @@ public abstract class UnitActionBase : SceneBehaviour
         LifeCount = unitData.GetInt(CloudMsgKey.LifeCount, 1);
         DieCount = unitData.GetInt(CloudMsgKey.DieCount);
         GodMode = unitData.GetInt(CloudMsgKey.GodMode);
-        _activePassiveStrategy = unitData.SafeGet<int[]>(CloudMsgKey.Strategy);
-        _activePremium = unitData.SafeGet<int[]>(CloudMsgKey.Premium);
+        activePassiveStrategy = unitData.SafeGet<int[]>(CloudMsgKey.Strategy);
+        activePremium = unitData.SafeGet<int[]>(CloudMsgKey.Premium);
         IsVip = unitData.SafeGet<bool>(CloudMsgKey.IsVip);
         if (unitData.ContainsKey(CloudMsgKey.AttackerHashCode))
         {
@@ -141,10 +141,10 @@ public abstract class UnitActionBase : SceneBehaviour
     {
         if (!UnitManager.IsDroneCarrierEngine()) return;
         var percent = (int)(HP / OriginalHp * 100);
-        if (percent < _lastPercent)
+        if (percent < lastPercent)
             Messenger<UnitManager, string>.Broadcast(
-                MessengerName.ShowDamageText, UnitManager, $"-{_lastPercent - percent}%", MessengerMode.DontRequireListener);
+                MessengerName.ShowDamageText, UnitManager, $"-{lastPercent - percent}%", MessengerMode.DontRequireListener);
 
-        _lastPercent = percent;
+        lastPercent = percent;
     }
 }

@@ -8,7 +8,7 @@ namespace Zarn;
 /// </summary>
 public class AirbusControl : SceneBehaviour
 {
-    StateMachine _stateMachine;
+    StateMachine stateMachine;
 
     /// <summary>Nose-down angle for the descent in degrees.</summary>
     [Stored] public float tiltAngleLanding = 20;
@@ -28,7 +28,7 @@ public class AirbusControl : SceneBehaviour
     /// <summary>True after the touch-down.</summary>
     public bool IsLanded { get; set; }
 
-    public AirbusState? State => _stateMachine.Current as AirbusState;
+    public AirbusState? State => stateMachine.Current as AirbusState;
 
     /// <summary>The speed on the way from the start to the circle.</summary>
     internal static float RouteSpeed
@@ -48,27 +48,27 @@ public class AirbusControl : SceneBehaviour
 
         // Who joins late has missed the rounds before, and each of them leaves the airliner where the next one begins.
         Begin();
-        if (State is AirbusMovieFly) _stateMachine.EnterState<AirbusFly>();
-        if (roundIndex == 4 && !IsLanded && State is not AirbusLanding) _stateMachine.EnterState<AirbusLanding>();
+        if (State is AirbusMovieFly) stateMachine.EnterState<AirbusFly>();
+        if (roundIndex == 4 && !IsLanded && State is not AirbusLanding) stateMachine.EnterState<AirbusLanding>();
 
         switch (roundIndex)
         {
-            case 2: _stateMachine.EnterState<AirbusCircling>(); break;
-            case 3: _stateMachine.EnterState<AirbusLanding>(); break;
-            case 4: _stateMachine.EnterState<AirbusSliding>(); break;
+            case 2: stateMachine.EnterState<AirbusCircling>(); break;
+            case 3: stateMachine.EnterState<AirbusLanding>(); break;
+            case 4: stateMachine.EnterState<AirbusSliding>(); break;
         }
     }
 
     internal void Place(Coord coord) => Transform.SetPose(coord.Position, Mathx.Euler(coord.Angle));
 
-    protected override void OnCreated() => _stateMachine = new StateMachine(this);
+    protected override void OnCreated() => stateMachine = new StateMachine(this);
 
     protected override void OnStart() => Begin();
 
     protected override void OnUpdate()
     {
         if (TimeEx.IsPaused || BattleManager.IsGameOver) return;
-        if (BattleContext.IsMasterClient) _stateMachine.Update();
+        if (BattleContext.IsMasterClient) stateMachine.Update();
         else State?.OnFollow();
     }
 
@@ -76,6 +76,6 @@ public class AirbusControl : SceneBehaviour
     {
         if (State != null) return;
         MoveSpeed = RouteSpeed;
-        _stateMachine.EnterState<AirbusMovieFly>();
+        stateMachine.EnterState<AirbusMovieFly>();
     }
 }

@@ -12,16 +12,16 @@ public class AirbusLanding : AirbusMove
     /// <summary>On a client that follows, the airliner counts as landed within so many metres of its point.</summary>
     const float TouchDownDistance = 1;
 
-    float TiltSeconds; // for which the nose still goes down
-    float RotateSpeed;
-    bool CanStartLanding;
+    float tiltSeconds; // for which the nose still goes down
+    float rotateSpeed;
+    bool canStartLanding;
 
     public override void OnEnter(object? param)
     {
         base.OnEnter(param);
-        (TiltSeconds, Target) = (Airbus.rotateTime, Route.GetAirbusPoint(2));
+        (tiltSeconds, Target) = (Airbus.rotateTime, Route.GetAirbusPoint(2));
         Airbus.MoveSpeed = Vector3.Distance(Airbus.Transform.Position, Target.Position) / Route.AirbusLandingTime;
-        RotateSpeed = Airbus.tiltAngleLanding / MathF.Max(Airbus.rotateTime, 1);
+        rotateSpeed = Airbus.tiltAngleLanding / MathF.Max(Airbus.rotateTime, 1);
         ShowActivity("LandingInProgress");
     }
 
@@ -29,16 +29,16 @@ public class AirbusLanding : AirbusMove
     {
         if (Airbus.IsLanded) return;
         base.OnUpdate();
-        if (CanStartLanding) return;
-        if (TiltSeconds > 0) Airbus.Transform.Rotate(new Vector3(Time.SmoothDelta * RotateSpeed, 0, 0));
-        TiltSeconds -= Time.SmoothDelta;
+        if (canStartLanding) return;
+        if (tiltSeconds > 0) Airbus.Transform.Rotate(new Vector3(Time.SmoothDelta * rotateSpeed, 0, 0));
+        tiltSeconds -= Time.SmoothDelta;
         if (TryLowerWheel()) Airbus.Transform.TweenRotation(Mathx.Euler(Target.Angle), LandTime).SetEase(Ease.OutCubic);
     }
 
     public override void OnFollow()
     {
         if (Airbus.IsLanded) return;
-        if (!CanStartLanding) TryLowerWheel();
+        if (!canStartLanding) TryLowerWheel();
         if (Vector3.Distance(Airbus.Transform.Position, Target.Position) < TouchDownDistance) Finish();
     }
 
@@ -58,7 +58,7 @@ public class AirbusLanding : AirbusMove
     bool TryLowerWheel()
     {
         if (Airbus.Transform.Position.Y > LandHeight) return false;
-        CanStartLanding = true;
+        canStartLanding = true;
         ShowWheel(0);
         Airbus.wheel.OrNull()?.Transform.TweenScale(1, LandTime);
         return true;

@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>The airliner flies straight ahead during the opening cutscene.</summary>
 public class AirbusMovieFly : AirbusState
 {
-    float _moveSpeed;
+    float moveSpeed;
 
     static bool IsOver => BattlefieldMgr.Inst.GameTime / 1000 >= Route.BeforeStartTime;
 
@@ -13,17 +13,17 @@ public class AirbusMovieFly : AirbusState
     {
         base.OnEnter(param);
         Airbus.wheel.OrNull()?.SetActive(false);
-        _moveSpeed = AirbusControl.RouteSpeed;
+        moveSpeed = AirbusControl.RouteSpeed;
     }
 
     public override void OnUpdate()
     {
-        Airbus.Transform.Translate(Vector3.UnitZ * (_moveSpeed * Time.SmoothDelta));
+        Airbus.Transform.Translate(Vector3.UnitZ * (moveSpeed * Time.SmoothDelta));
         OnFollow();
     }
 
     public override void OnFollow()
     {
-        if (IsOver) _machine.EnterState<AirbusFly>();
+        if (IsOver) machine.EnterState<AirbusFly>();
     }
 }

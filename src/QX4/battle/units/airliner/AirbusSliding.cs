@@ -3,11 +3,11 @@ namespace Zarn;
 /// <summary>Round 4: the airliner rolls out on the runway, where tanks can attack it.</summary>
 public class AirbusSliding : AirbusState
 {
-    Vector3 SlideDir;
-    float SlideTime;
-    float SlideTotalTime;
+    Vector3 slideDir;
+    float slideTime;
+    float slideTotalTime;
 
-    public bool IsRolling => SlideTime < SlideTotalTime;
+    public bool IsRolling => slideTime < slideTotalTime;
 
     static Vector3 End => Route.GetAirbusPoint(3).Position;
 
@@ -18,7 +18,7 @@ public class AirbusSliding : AirbusState
         if (Airbus.flyAudio.Exists()) Airbus.flyAudio.Mute = true;
         var plane = Airbus.Transform;
         plane.Euler = new Vector3(0, plane.Euler.Y, 0);
-        (SlideTime, SlideTotalTime, SlideDir) = (0, Route.AirbusSlideTime, Mathx.Normalize(End - plane.Position));
+        (slideTime, slideTotalTime, slideDir) = (0, Route.AirbusSlideTime, Mathx.Normalize(End - plane.Position));
         ShowActivity(null);
     }
 
@@ -26,24 +26,24 @@ public class AirbusSliding : AirbusState
     {
         if (!IsRolling)
         {
-            _machine.EnterState<AirbusState>();
+            machine.EnterState<AirbusState>();
             return;
         }
 
         OnFollow();
-        var (plane, left) = (Airbus.Transform, SlideTotalTime - SlideTime);
+        var (plane, left) = (Airbus.Transform, slideTotalTime - slideTime);
         if (left > 0)
         {
             var neededSpeed = Vector3.Distance(End, plane.Position) / left;
-            Airbus.MoveSpeed += (neededSpeed - Airbus.MoveSpeed) * Mathx.Clamp01(SlideTime / SlideTotalTime);
+            Airbus.MoveSpeed += (neededSpeed - Airbus.MoveSpeed) * Mathx.Clamp01(slideTime / slideTotalTime);
         }
 
-        var next = plane.Position + SlideDir * (Time.SmoothDelta * Airbus.MoveSpeed);
-        if (Vector3.Dot(SlideDir, End - next) <= 0) _machine.EnterState<AirbusState>();
+        var next = plane.Position + slideDir * (Time.SmoothDelta * Airbus.MoveSpeed);
+        if (Vector3.Dot(slideDir, End - next) <= 0) machine.EnterState<AirbusState>();
         else plane.Position = next;
     }
 
-    public override void OnFollow() => SlideTime += Time.SmoothDelta;
+    public override void OnFollow() => slideTime += Time.SmoothDelta;
 
     public override void OnExit()
     {

@@ -9,7 +9,7 @@ public class AirbusState : StateNode
 
     protected static EscortAirbusCfgData Route => CfgDataCollection.GetEscortAirbusCfgData();
 
-    public override void OnEnter(object? param) => Airbus = (AirbusControl)_machine.Owner!;
+    public override void OnEnter(object? param) => Airbus = (AirbusControl)machine.Owner!;
 
     /// <summary>Called instead of <see cref="StateNode.OnUpdate"/> while another client controls the airliner.</summary>
     public virtual void OnFollow() { }

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Colours the lights of a building, depending on whether it is friendly or hostile.</summary>
 public class BuildingCoverController : SceneBehaviour
 {
-    static readonly PropertyId _tintColor = "_TintColor";
+    static readonly PropertyId tintColor = "_TintColor";
 
     /// <summary>The renderer of the lights; by default the one on the child "Cover".</summary>
     [Stored] public Renderer? ConverRenderer;
@@ -13,7 +13,7 @@ public class BuildingCoverController : SceneBehaviour
 
     /// <summary>Sets the building's camp, for scripts.</summary>
     public void SetCamp(Camp camp) =>
-        ConverRenderer.OrNull()?.Values.SetColor(_tintColor, BattleContext.IsPlayerTeamate(camp) ? MateColor : OpponColor);
+        ConverRenderer.OrNull()?.Values.SetColor(tintColor, BattleContext.IsPlayerTeamate(camp) ? MateColor : OpponColor);
 
     protected override void OnValidate()
     {

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Connects the nodes of the player's plane to the flight model and updates that, after the plane's own update.</summary>
 public class ExecuteOrder : SceneBehaviour
 {
-    bool _inited;
+    bool inited;
 
     public PlayerPlaneHierarchyKeeper Keeper { get; private set; }
 
@@ -25,8 +25,8 @@ public class ExecuteOrder : SceneBehaviour
 
     public void AwakeExecuteOrder()
     {
-        if (_inited) return;
-        _inited = true;
+        if (inited) return;
+        inited = true;
         InitTransform();
         flyController.DoStart();
     }
@@ -63,7 +63,7 @@ public class ExecuteOrder : SceneBehaviour
 
     protected override void OnUpdate()
     {
-        if (!_inited || TimeEx.IsPaused || !enterAnim.IsFinished) return;
+        if (!inited || TimeEx.IsPaused || !enterAnim.IsFinished) return;
         flyController.DoUpdate();
         aeroController.DoUpdate();
     }

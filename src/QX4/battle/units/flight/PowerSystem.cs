@@ -18,7 +18,7 @@ public class PowerSystem
 
     public float originSpeed;
     public float gravitySpeedParam; // share of the speed that a vertical dive adds
-    FlyController _controller;
+    FlyController controller;
     float speedVelocity;
     Vector2 rotateSpeedVelocity;
     bool isTakingOff;
@@ -28,7 +28,7 @@ public class PowerSystem
 
     public void Init(FlyController controller)
     {
-        _controller = controller;
+        this.controller = controller;
         (planeTrans, modelTrans, flyParams) = (controller.planeTrans, controller.modelTrans, controller.flyParams);
         gravitySpeedParam = CfgDataCollection.GetPlaneCommonAttrCfgData().GravitySpeedParam;
         ResetSpeed();
@@ -61,14 +61,14 @@ public class PowerSystem
         else
             RotateSpeedAdjust();
 
-        if (state == PowerState.SpeedUp && !_controller.isAerobatic)
-            _controller.speedingEffect.StartSpeedUpEffect();
+        if (state == PowerState.SpeedUp && !controller.isAerobatic)
+            controller.speedingEffect.StartSpeedUpEffect();
         else
-            _controller.speedingEffect.StopSpeedUpEffect();
+            controller.speedingEffect.StopSpeedUpEffect();
 
         currentGravitySpeed = currentSpeed * CalcGravityFactor();
         var speed = currentSpeed + currentGravitySpeed;
-        _controller.speedingEffect.UpdateSpeed(state, speed);
+        controller.speedingEffect.UpdateSpeed(state, speed);
         if (BattleManager.Exist && BattleManager.Inst.IsInMovie) return;
         planeTrans.Position += modelTrans.Forward * (speed * Time.SmoothDelta);
     }

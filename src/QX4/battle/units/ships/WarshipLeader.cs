@@ -4,11 +4,11 @@ namespace Zarn;
 public class WarshipLeader : SceneBehaviour
 {
     // Degrees a second.
-    const float wanderRotSpeed = 1;
-    const float outBoundRotSpeed = 30;
+    const float WanderRotSpeed = 1;
+    const float OutBoundRotSpeed = 30;
 
     /// <summary>Metres from the origin, along x or z, at which the area ends.</summary>
-    const int squareBound = 7000;
+    const int SquareBound = 7000;
 
     const float HeadingCheckInterval = 10;
     const float OutBoundSustain = 30;
@@ -16,7 +16,7 @@ public class WarshipLeader : SceneBehaviour
     readonly List<Transform> warshipList = [];
     Quaternion targetRot = Quaternion.Identity;
     float rotateFinishTime;
-    float curRotateSpeed = wanderRotSpeed;
+    float curRotateSpeed = WanderRotSpeed;
 
     /// <summary>Speed in metres per second.</summary>
     public float moveSpeed = 30;
@@ -53,11 +53,11 @@ public class WarshipLeader : SceneBehaviour
         if (Time.Now > rotateFinishTime && BattleContext.Player.Exists())
             (targetRot, rotateFinishTime) = (Mathx.LookRotation((BattleContext.PlayerPosition - Transform.Position) with { Y = 0 }), Time.Now + rotateSustain);
 
-        curRotateSpeed = IsOutBound() ? outBoundRotSpeed : wanderRotSpeed;
+        curRotateSpeed = IsOutBound() ? OutBoundRotSpeed : WanderRotSpeed;
         if (IsOutBound()) rotateFinishTime = Time.Now + OutBoundSustain;
     }
 
-    public bool IsOutBound() => MathF.Abs(Transform.Position.X) > squareBound || MathF.Abs(Transform.Position.Z) > squareBound;
+    public bool IsOutBound() => MathF.Abs(Transform.Position.X) > SquareBound || MathF.Abs(Transform.Position.Z) > SquareBound;
 
     public void OnRemoveWarshipFromGroup(Transform ship)
     {

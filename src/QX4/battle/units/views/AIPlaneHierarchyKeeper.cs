@@ -18,8 +18,8 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
     /// <summary>The plane's AI; null for planes of other players.</summary>
     [Stored] public AIControl? Control;
 
-    List<TrailRender> _trailRenders = [];
-    float _originalVolume = -1; // until the model is set up
+    List<TrailRender> trailRenders = [];
+    float originalVolume = -1; // until the model is set up
 
     public override void BindReferences()
     {
@@ -51,7 +51,7 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
         (PrefabHierarchyKeeper, PlaneId, Model, Wheel) = (prefabKeeper, planeId, prefabKeeper.Transform, prefabKeeper.Wheel);
         SetUpWheel();
         SetUpFlySound();
-        _trailRenders = AppearanceControl.EquipTrail(Model, isPlayer: false);
+        trailRenders = AppearanceControl.EquipTrail(Model, isPlayer: false);
         AssemblyMissile(missileProperty.Id, planeId, missileProperty.TransmitCntOnce, isAI: true);
 
         ClearPlaneEngineFlame();
@@ -69,12 +69,12 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
     /// <summary>Hides the contrails while the autopilot controls the plane.</summary>
     public void SetAutoPilot(bool isOn)
     {
-        foreach (var trail in _trailRenders) trail.isAutoPilot = isOn;
+        foreach (var trail in trailRenders) trail.isAutoPilot = isOn;
     }
 
     public void DisplayTrail(bool active)
     {
-        foreach (var trail in _trailRenders) trail.Enabled = active;
+        foreach (var trail in trailRenders) trail.Enabled = active;
     }
 
     protected override void OnUpdate()
@@ -123,7 +123,7 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
 
     void SetUpFlySound()
     {
-        _originalVolume = ProfileAdapter.SoundVolume * UnitsAudioHelper.GetAudioVolume(FlySound);
+        originalVolume = ProfileAdapter.SoundVolume * UnitsAudioHelper.GetAudioVolume(FlySound);
         if (FlyAudioSource.OrNull() is not { } source) return;
         (source.Positioned, source.MinDistance, source.MaxDistance, source.Loop) = (true, 300, 1000, true);
         (source.Clip, source.Mute, source.Volume) = (UnitsAudioHelper.GetAudioClip(FlySound), !ProfileAdapter.SoundOn, 0);
@@ -131,9 +131,9 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
 
     void FadeFlySound()
     {
-        if (_originalVolume < 0 || !FlyAudioSource.Exists() || !ProfileAdapter.SoundOn || !AudioManager.Exist) return;
+        if (originalVolume < 0 || !FlyAudioSource.Exists() || !ProfileAdapter.SoundOn || !AudioManager.Exist) return;
         var nearness = 1 - Vector3.DistanceSquared(AudioManager.Inst.Transform.Position, FlyAudioSource.Transform.Position) / VolumeDistanceLimit;
-        var volume = TimeEx.IsPaused ? 0 : _originalVolume * Mathx.Clamp01(nearness * NearVolume);
+        var volume = TimeEx.IsPaused ? 0 : originalVolume * Mathx.Clamp01(nearness * NearVolume);
         (FlyAudioSource.Volume, FlyAudioSource.Pitch) = (volume, volume + 0.5f);
         if (!FlyAudioSource.IsPlaying) FlyAudioSource.Play();
     }

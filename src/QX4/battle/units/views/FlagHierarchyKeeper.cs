@@ -5,7 +5,7 @@ public class FlagHierarchyKeeper : SceneBehaviour
 {
     const float ScaleInField = 10;
 
-    static readonly PropertyId _mainTexId = "_MainTex";
+    static readonly PropertyId mainTexId = "_MainTex";
 
     /// <summary>The renderer of the flag's cloth.</summary>
     [Stored] public Renderer? Renderer;
@@ -26,7 +26,7 @@ public class FlagHierarchyKeeper : SceneBehaviour
     public void SetUp(BattleFlag flag, BattleFlagBase flagBase)
     {
         (BattleFlag, FlagBase) = (flag, flagBase);
-        if (Renderer.Exists()) Renderer.Values.SetTexture(_mainTexId, BattleContext.IsPlayerTeamate(flag.camp) ? BlueTexture : RedTexture);
+        if (Renderer.Exists()) Renderer.Values.SetTexture(mainTexId, BattleContext.IsPlayerTeamate(flag.camp) ? BlueTexture : RedTexture);
         if (flag.flagStatus != BattleFlagStatus.Moving)
             Place(null, flag.position, Quaternion.Identity, ScaleInField);
         else if (BattleContext.GetUnit(flag.hashCode).OrNull()?.Keeper is PlaneHierarchyKeeper { Flag: var mount } && mount.Exists())

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>The lights of a flag's base, which show the camp.</summary>
 public class FlagLightBaseHierarchyKeeper : SceneBehaviour
 {
-    static readonly PropertyId _tintColor = "_TintColor";
+    static readonly PropertyId tintColor = "_TintColor";
 
     [Stored] public Renderer[] Renderers = [];
     [Stored] public Color MateColor;
@@ -12,6 +12,6 @@ public class FlagLightBaseHierarchyKeeper : SceneBehaviour
     public void SetUp(BattleFlagBase flagBase)
     {
         var color = BattleContext.IsPlayerTeamate(flagBase.camp) ? MateColor : OppenColor;
-        foreach (var renderer in Renderers) renderer.Values.SetColor(_tintColor, color);
+        foreach (var renderer in Renderers) renderer.Values.SetColor(tintColor, color);
     }
 }

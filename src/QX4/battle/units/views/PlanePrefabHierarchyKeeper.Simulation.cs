@@ -11,32 +11,32 @@ public abstract partial class PlanePrefabHierarchyKeeper
     [Stored] public float sustainTime = 1;
     [Stored] public float simulateStrength = 1;
 
-    List<RudderAnimation> RudderAnimations = [];
-    bool _isSimulating;
+    List<RudderAnimation> rudderAnimations = [];
+    bool isSimulating;
     Vector2 simulateAcceleration;
     double nextSimulateTime; // real time; 0 while none is planned
     double endAnimTime;
 
     /// <summary>Starts occasional movements of a parked plane's control surfaces.</summary>
-    public void OpenFlyAnimSimulation() => (_isSimulating, RudderAnimations) = (true, WorldObject.GetComponentsInChildren<RudderAnimation>());
+    public void OpenFlyAnimSimulation() => (isSimulating, rudderAnimations) = (true, WorldObject.GetComponentsInChildren<RudderAnimation>());
 
     public void CloseFlyAnimSimulation()
     {
-        _isSimulating = false;
+        isSimulating = false;
         StopFlyAnimSimulate();
     }
 
-    public void StopFlyAnimSimulate() => RudderAnimations.ForEach(rudder => rudder.StopFlyTween());
+    public void StopFlyAnimSimulate() => rudderAnimations.ForEach(rudder => rudder.StopFlyTween());
 
     /// <summary>Schedules the next movement.</summary>
     public void StartFlyAnimSimulate()
     {
-        if (_isSimulating) nextSimulateTime = 0;
+        if (isSimulating) nextSimulateTime = 0;
     }
 
     protected override void OnUpdate()
     {
-        if (_isSimulating && RudderAnimations.Count > 0) Simulate();
+        if (isSimulating && rudderAnimations.Count > 0) Simulate();
     }
 
     void Simulate()
@@ -64,7 +64,7 @@ public abstract partial class PlanePrefabHierarchyKeeper
             simulateAcceleration = default;
         }
 
-        foreach (var rudder in RudderAnimations) rudder.SimulateFlyTween(simulateAcceleration, speedDown: false);
+        foreach (var rudder in rudderAnimations) rudder.SimulateFlyTween(simulateAcceleration, speedDown: false);
     }
 
     [ResetState]

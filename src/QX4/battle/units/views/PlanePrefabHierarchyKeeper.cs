@@ -10,7 +10,7 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
 {
     static readonly string[] engineMounts = ["EL", "ER", "EL2", "ER2", "EM", "EM2", "ELS", "ERS"];
 
-    List<Transform> _badgeTransList = [];
+    List<Transform> badgeTransList = [];
 
     // Pylons: 0 and 1 carry missiles against planes, 2 those against ground targets. Not every plane has all.
     [Stored] public Transform?[] LeftMissiles = new Transform?[3];
@@ -156,16 +156,16 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
     /// <summary>The badge slots.</summary>
     public List<Transform> GetBadgeTransList()
     {
-        if (_badgeTransList.Count == 0 && PlaneMaterialLoader.Exists())
-            _badgeTransList = [.. PlaneMaterialLoader.BadgeRenderers.Where(badge => badge.Exists()).Select(badge => badge.Transform)];
+        if (badgeTransList.Count == 0 && PlaneMaterialLoader.Exists())
+            badgeTransList = [.. PlaneMaterialLoader.BadgeRenderers.Where(badge => badge.Exists()).Select(badge => badge.Transform)];
 
-        return _badgeTransList;
+        return badgeTransList;
     }
 
     /// <summary>A badge slot from the last result of <see cref="GetBadgeTransList"/>.</summary>
     /// <param name="slot">The number in its name.</param>
     public Transform? GetBadgeTran(int slot) =>
-        _badgeTransList.Find(badge => badge.Name.Split('_') is [_, var number, ..] && int.TryParse(number, out var found) && found == slot);
+        badgeTransList.Find(badge => badge.Name.Split('_') is [_, var number, ..] && int.TryParse(number, out var found) && found == slot);
 
     public void SetBadge(string? badgeInfo) => PlaneMaterialLoader.OrNull()?.LoadBadge(badgeInfo);
 

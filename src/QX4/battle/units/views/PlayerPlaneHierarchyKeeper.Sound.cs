@@ -3,14 +3,14 @@ namespace Zarn;
 /// <summary>The engine's sound, which depends on speed and bank.</summary>
 public partial class PlayerPlaneHierarchyKeeper
 {
-    float _orgPlaneVolume = -1; // until there is sound
-    float _volumeVelocity;
-    float _pitchVelocity;
+    float orgPlaneVolume = -1; // until there is sound
+    float volumeVelocity;
+    float pitchVelocity;
 
     public void PlayFlyAudio()
     {
         if (!FlyAudioSource.Exists() || !FlyController.Exists() || !ProfileAdapter.SoundOn) return;
-        if (_orgPlaneVolume < 0) _orgPlaneVolume = FlyAudioSource.Volume * ProfileAdapter.SoundVolume;
+        if (orgPlaneVolume < 0) orgPlaneVolume = FlyAudioSource.Volume * ProfileAdapter.SoundVolume;
 
         var bank = BankShare(FighterRotate.LocalEuler.Z);
         var (volume, pitch, seconds) = FlyController.powerState switch
@@ -20,8 +20,8 @@ public partial class PlayerPlaneHierarchyKeeper
             PowerState.AdjustFromSpeedUp => (bank, bank + 1, 0.2f),
             _ => (bank, bank + 1, 0.3f),
         };
-        FlyAudioSource.Volume = Mathx.SmoothDamp(FlyAudioSource.Volume, _orgPlaneVolume + volume, ref _volumeVelocity, seconds, Time.Delta);
-        FlyAudioSource.Pitch = Mathx.SmoothDamp(FlyAudioSource.Pitch, pitch, ref _pitchVelocity, seconds, Time.Delta);
+        FlyAudioSource.Volume = Mathx.SmoothDamp(FlyAudioSource.Volume, orgPlaneVolume + volume, ref volumeVelocity, seconds, Time.Delta);
+        FlyAudioSource.Pitch = Mathx.SmoothDamp(FlyAudioSource.Pitch, pitch, ref pitchVelocity, seconds, Time.Delta);
     }
 
     /// <summary>How much harder the engine sounds in a bank. It grows with the angle.</summary>

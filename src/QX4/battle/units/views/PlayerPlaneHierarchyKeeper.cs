@@ -8,7 +8,7 @@ namespace Zarn;
 /// </summary>
 public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
 {
-    WorldObject? _airFlow;
+    WorldObject? airFlow;
 
     // What turns the plane, from the outside in.
     [Stored] public Transform Fighter;
@@ -112,7 +112,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
 
         ClearPlaneEngineFlame();
         DisplayEngineFlame(true, planeId, isCurrentPlayerPlane: true);
-        if (!_airFlow.Exists()) _airFlow = AppearanceControl.EquipAirFlow(Root!);
+        if (!airFlow.Exists()) airFlow = AppearanceControl.EquipAirFlow(Root!);
         AppearanceControl.EquipTrail(Model, isPlayer: true);
         AppearanceControl.EquipWingAirflow(planeId, Model);
         prefabKeeper.LoadEngineRoom(planeId);

@@ -11,8 +11,8 @@ public class BulletMove : Projectile
     [KeptState("A message that is refilled before each use.")]
     static readonly Dictionary<byte, object?> damageMessage = new(16);
 
-    float _flyTime; // seconds left
-    float CannonPierceRate;
+    float flyTime; // seconds left
+    float cannonPierceRate;
     Vector3 originColliderSize;
     LookRandom sparkRandom;
 
@@ -36,7 +36,7 @@ public class BulletMove : Projectile
         Arm(attacker, fireId, isLocal, size);
         if (GameModeHelper.IsCampaignMode(BattleContext.GameMode)) MyCollider.Size = CampaignColliderSize(attacker);
 
-        (CannonProperty, _flyTime) = (cannonProperty, cannonProperty.Distance / cannonProperty.Speed);
+        (CannonProperty, flyTime) = (cannonProperty, cannonProperty.Distance / cannonProperty.Speed);
         BulletDisplay.OrNull()?.BindCannon(cannonProperty.Id);
         Enabled = true;
     }
@@ -48,7 +48,7 @@ public class BulletMove : Projectile
     public float GetDamage(UnitManager target)
     {
         var damage = CannonProperty.Damage;
-        if (!Mathx.Approximately(CannonProperty.CannonPierceDamage, 0) && Rng.Value < CannonPierceRate) damage += CannonProperty.CannonPierceDamage;
+        if (!Mathx.Approximately(CannonProperty.CannonPierceDamage, 0) && Rng.Value < cannonPierceRate) damage += CannonProperty.CannonPierceDamage;
         if (target.IsGroundOrSeaUnit && PlayerProperty is { ToSurfExtCannonDamageAdd: > 0 and var share })
             damage += share * (CfgDataCollection.GetWeaponAttrCfgData().GetWeaponAttr(CannonProperty.Id)?.GetAttrValueOrDefault(ParameterType.cannonDamage, 0) ?? 0);
 
@@ -72,19 +72,19 @@ public class BulletMove : Projectile
     protected override void OnCreated()
     {
         (originColliderSize, sparkRandom) = (MyCollider.Size, LookRandom.New());
-        CannonPierceRate = CfgDataCollection.GetPlaneCommonAttrCfgData().CannonPierceRate;
+        cannonPierceRate = CfgDataCollection.GetPlaneCommonAttrCfgData().CannonPierceRate;
     }
 
     protected override void OnUpdate()
     {
-        if (_flyTime <= 0)
+        if (flyTime <= 0)
         {
             Destroy();
             return;
         }
 
         Transform.Translate(new Vector3(0, 0, CannonProperty.Speed * Time.Delta));
-        _flyTime -= Time.Delta;
+        flyTime -= Time.Delta;
     }
 
     protected override void OnTriggerEnter(Collider other)

@@ -5,9 +5,9 @@ public class FakeBullet : SceneBehaviour
 {
     static int? fakeBulletCnt;
 
-    Vector3 _initPos;
-    float _sqrDis;
-    float _speed;
+    Vector3 initPos;
+    float sqrDis;
+    float speed;
 
     [Stored] public BulletDisplay? BulletDisplay;
 
@@ -20,17 +20,17 @@ public class FakeBullet : SceneBehaviour
         if (GenericPoolManager<FakeBullet>.Inst.ActiveCount >= FakeBulletCnt) return;
         var tracer = GenericPoolManager<FakeBullet>.CreatePooled(initPos, Mathx.LookRotation(targetPos - initPos));
         if (!tracer.Exists()) return;
-        (tracer._initPos, tracer._sqrDis) = (initPos, Vector3.DistanceSquared(initPos, targetPos));
+        (tracer.initPos, tracer.sqrDis) = (initPos, Vector3.DistanceSquared(initPos, targetPos));
         tracer.BulletDisplay.OrNull()?.BindCannon(weaponId);
         tracer.Enabled = true;
     }
 
-    protected override void OnCreated() => _speed = CfgDataAdapter.GetAppCfgData_FakeBulletSpeed();
+    protected override void OnCreated() => speed = CfgDataAdapter.GetAppCfgData_FakeBulletSpeed();
 
     protected override void OnUpdate()
     {
-        Transform.Translate(new Vector3(0, 0, _speed * Time.Delta));
-        if (Vector3.DistanceSquared(Transform.Position, _initPos) < _sqrDis) return;
+        Transform.Translate(new Vector3(0, 0, speed * Time.Delta));
+        if (Vector3.DistanceSquared(Transform.Position, initPos) < sqrDis) return;
         Enabled = false;
         GenericPoolManager<FakeBullet>.DestroyPooled(this);
     }

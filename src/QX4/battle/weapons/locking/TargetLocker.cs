@@ -3,13 +3,13 @@ namespace Zarn;
 /// <summary>Locks targets for one kind of missile. Each candidate goes through the states unlocked, locking and locked.</summary>
 public class TargetLocker
 {
-    readonly List<MissileTarget> _lockedTargetLists = new(8);
-    readonly List<MissileTarget> _lockingTargetLists = new(8);
-    readonly List<UnitManager> _lastAirMissileGlobalTargetList = new(8);
-    TargetLockerManager _lockerManager;
-    TargetType _careTargetType;
-    float _lockTime = 1;
-    Transform? _globalTarget; // the chosen ground target
+    readonly List<MissileTarget> lockedTargetLists = new(8);
+    readonly List<MissileTarget> lockingTargetLists = new(8);
+    readonly List<UnitManager> lastAirMissileGlobalTargetList = new(8);
+    TargetLockerManager lockerManager;
+    TargetType careTargetType;
+    float lockTime = 1;
+    Transform? globalTarget; // the chosen ground target
 
     public WeaponType WeaponType { get; private set; }
 
@@ -17,27 +17,27 @@ public class TargetLocker
     /// <param name="lockTime">Seconds, against a target that does not jam.</param>
     public void SetPara(TargetLockerManager lockerManager, WeaponType weaponType, TargetType eType, float lockTime)
     {
-        (_lockerManager, WeaponType, _careTargetType, _lockTime) = (lockerManager, weaponType, eType, lockTime);
+        (this.lockerManager, WeaponType, careTargetType, this.lockTime) = (lockerManager, weaponType, eType, lockTime);
         AllUnlock();
     }
 
     /// <summary>Sets the duration of new locks.</summary>
-    public void SetLockTime(float lockTime) => _lockTime = lockTime;
+    public void SetLockTime(float lockTime) => this.lockTime = lockTime;
 
     /// <summary>The locked targets, oldest lock first. It is the live list: a salvo removes its targets, and the next search adds them again.</summary>
-    public List<MissileTarget> GetTargets() => _lockedTargetLists;
+    public List<MissileTarget> GetTargets() => lockedTargetLists;
 
-    public Transform? GetFirstLockedTargetTrans() => _lockedTargetLists is [var first, ..] && first.Exists() ? first.Transform : null;
+    public Transform? GetFirstLockedTargetTrans() => lockedTargetLists is [var first, ..] && first.Exists() ? first.Transform : null;
 
     public void SearchAirMissileTargets()
     {
-        var plane = _lockerManager.playerPlaneAction!;
+        var plane = lockerManager.playerPlaneAction!;
         var candidates = plane.LockAirTargets;
-        foreach (var unit in _lastAirMissileGlobalTargetList)
+        foreach (var unit in lastAirMissileGlobalTargetList)
             if (!candidates.Contains(unit) && unit.targetManager.Exists())
                 SetUnlock(unit.targetManager);
 
-        _lastAirMissileGlobalTargetList.Clear();
+        lastAirMissileGlobalTargetList.Clear();
         if (candidates.Count == 0 || !plane.IsAlive)
         {
             AllUnlock();
@@ -48,21 +48,21 @@ public class TargetLocker
             if (unit.targetManager.Exists())
                 AdvanceLock(unit.targetManager);
 
-        _lastAirMissileGlobalTargetList.AddRange(candidates);
+        lastAirMissileGlobalTargetList.AddRange(candidates);
     }
 
     public void SearchGroundMissileTargets()
     {
-        var last = _globalTarget;
-        _globalTarget = (_lockerManager.playerPlaneAction!.GroundMissileGlobalTarget.OrNull()?.Keeper).OrNull()?.Root;
-        if (!_globalTarget.Exists() || _globalTarget != last)
+        var last = globalTarget;
+        globalTarget = (lockerManager.playerPlaneAction!.GroundMissileGlobalTarget.OrNull()?.Keeper).OrNull()?.Root;
+        if (!globalTarget.Exists() || globalTarget != last)
         {
             AllUnlock(); // so the lists never hold another target than the chosen one
             return;
         }
 
-        if (_globalTarget.GetComponent<MissileTarget>().OrNull() is not { } target) return;
-        if (_lockerManager.CanLock(_globalTarget, target, _careTargetType))
+        if (globalTarget.GetComponent<MissileTarget>().OrNull() is not { } target) return;
+        if (lockerManager.CanLock(globalTarget, target, careTargetType))
             AdvanceLock(target);
         else
             AllUnlock();
@@ -71,25 +71,25 @@ public class TargetLocker
     /// <param name="distance">For the target's HUD marker.</param>
     public void SetLocking(MissileTarget tgt, float distance)
     {
-        tgt.BeLocking(distance, _lockTime * Interference.Delay(_lockerManager.AntiInterference, tgt.InterferLockSpeed));
-        Move(tgt, _lockedTargetLists, _lockingTargetLists);
+        tgt.BeLocking(distance, lockTime * Interference.Delay(lockerManager.AntiInterference, tgt.InterferLockSpeed));
+        Move(tgt, lockedTargetLists, lockingTargetLists);
     }
 
-    public void SetLocked(MissileTarget tgt) => Move(tgt, _lockingTargetLists, _lockedTargetLists);
+    public void SetLocked(MissileTarget tgt) => Move(tgt, lockingTargetLists, lockedTargetLists);
 
     public void SetUnlock(MissileTarget tgt)
     {
         if (tgt.Exists()) tgt.UnLocked();
-        _lockedTargetLists.Remove(tgt);
-        _lockingTargetLists.Remove(tgt);
+        lockedTargetLists.Remove(tgt);
+        lockingTargetLists.Remove(tgt);
     }
 
     public void NotifyDestroy(MissileTarget tgt) => SetUnlock(tgt);
 
     public void AllUnlock()
     {
-        while (_lockedTargetLists is [.., var locked]) SetUnlock(locked);
-        while (_lockingTargetLists is [.., var locking]) SetUnlock(locking);
+        while (lockedTargetLists is [.., var locked]) SetUnlock(locked);
+        while (lockingTargetLists is [.., var locking]) SetUnlock(locking);
     }
 
     static void Move(MissileTarget target, List<MissileTarget> from, List<MissileTarget> to)
@@ -102,7 +102,7 @@ public class TargetLocker
     {
         if (target.GetLockState() == LockState.Locked)
             SetLocked(target);
-        else if (target.GetLockState() == LockState.Unlocked && target.CanBeLockedBy(_careTargetType))
-            SetLocking(target, _lockerManager.GetDistance(_globalTarget));
+        else if (target.GetLockState() == LockState.Unlocked && target.CanBeLockedBy(careTargetType))
+            SetLocking(target, lockerManager.GetDistance(globalTarget));
     }
 }

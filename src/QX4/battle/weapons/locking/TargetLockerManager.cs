@@ -4,10 +4,10 @@ namespace Zarn;
 [ExecutionOrder(StepOrder.LockOn)]
 public class TargetLockerManager : SceneBehaviour
 {
-    readonly TargetLocker _airTargetLocker = new();
-    readonly TargetLocker _groundTargetLocker = new();
-    float _lockDistance;
-    float _lockDistanceGr;
+    readonly TargetLocker airTargetLocker = new();
+    readonly TargetLocker groundTargetLocker = new();
+    float lockDistance;
+    float lockDistanceGr;
 
     [Stored] public UnitManager? UnitManager { get => field.Exists() ? field : field = GetComponent<UnitManager>(); set; }
 
@@ -24,23 +24,23 @@ public class TargetLockerManager : SceneBehaviour
     {
         playerPlaneAction = planeAction;
         SetLockValues(airMissileProperty, groundMissileProperty);
-        _airTargetLocker.SetPara(this, WeaponType.Missile, airMissileProperty?.TargetType ?? TargetType.Air, airMissileProperty?.LockTime ?? 1);
-        _groundTargetLocker.SetPara(this, WeaponType.MissileGr, groundMissileProperty?.TargetType ?? TargetType.Ground, groundMissileProperty?.LockTime ?? 1);
+        airTargetLocker.SetPara(this, WeaponType.Missile, airMissileProperty?.TargetType ?? TargetType.Air, airMissileProperty?.LockTime ?? 1);
+        groundTargetLocker.SetPara(this, WeaponType.MissileGr, groundMissileProperty?.TargetType ?? TargetType.Ground, groundMissileProperty?.LockTime ?? 1);
     }
 
     /// <summary>Updates the missiles' lock distances and times and keeps all locks.</summary>
     public void SetLockValues(MissileProperty? airMissileProperty, MissileProperty? groundMissileProperty)
     {
-        (_lockDistance, _lockDistanceGr) = (airMissileProperty?.LockDistance ?? 0, groundMissileProperty?.LockDistance ?? 0);
-        _airTargetLocker.SetLockTime(airMissileProperty?.LockTime ?? 1);
-        _groundTargetLocker.SetLockTime(groundMissileProperty?.LockTime ?? 1);
+        (lockDistance, lockDistanceGr) = (airMissileProperty?.LockDistance ?? 0, groundMissileProperty?.LockDistance ?? 0);
+        airTargetLocker.SetLockTime(airMissileProperty?.LockTime ?? 1);
+        groundTargetLocker.SetLockTime(groundMissileProperty?.LockTime ?? 1);
     }
 
     /// <inheritdoc cref="TargetLocker.GetTargets"/>
-    public List<MissileTarget> GetAirTargets() => _airTargetLocker.GetTargets();
+    public List<MissileTarget> GetAirTargets() => airTargetLocker.GetTargets();
 
     /// <inheritdoc cref="TargetLocker.GetTargets"/>
-    public List<MissileTarget> GetGroundTargets() => _groundTargetLocker.GetTargets();
+    public List<MissileTarget> GetGroundTargets() => groundTargetLocker.GetTargets();
 
     /// <summary>Distance from the plane in metres; the largest float for null.</summary>
     public float GetDistance(Transform? target) => target.Exists() ? Vector3.Distance(Transform.Position, target.Position) : float.MaxValue;
@@ -51,9 +51,9 @@ public class TargetLockerManager : SceneBehaviour
         if (!trans.Exists() || !tgt.Exists() || !tgt.UnitManager.Exists() || !tgt.CanBeLockedBy(careTargetType)) return false;
         var range = tgt.targetType switch
         {
-            TargetType.Air => _lockDistance,
-            TargetType.Ground => _lockDistanceGr,
-            _ => MathF.Max(_lockDistance, _lockDistanceGr),
+            TargetType.Air => lockDistance,
+            TargetType.Ground => lockDistanceGr,
+            _ => MathF.Max(lockDistance, lockDistanceGr),
         };
         var distance = GetDistance(trans);
         return distance < tgt.UnitManager.GetOtherLock2MeDis(range, AntiInterference) && CheckObstacle(trans, distance);
@@ -80,10 +80,10 @@ public class TargetLockerManager : SceneBehaviour
     protected override void OnUpdate()
     {
         if (!playerPlaneAction.Exists()) return;
-        _airTargetLocker.SearchAirMissileTargets();
-        playerPlaneAction.SetAirMissileLockedTarget(_airTargetLocker.GetFirstLockedTargetTrans());
-        _groundTargetLocker.SearchGroundMissileTargets();
-        playerPlaneAction.SetGroundMissileLockedTarget(_groundTargetLocker.GetFirstLockedTargetTrans());
+        airTargetLocker.SearchAirMissileTargets();
+        playerPlaneAction.SetAirMissileLockedTarget(airTargetLocker.GetFirstLockedTargetTrans());
+        groundTargetLocker.SearchGroundMissileTargets();
+        playerPlaneAction.SetGroundMissileLockedTarget(groundTargetLocker.GetFirstLockedTargetTrans());
     }
 
     protected override void OnDestroyed()
@@ -94,14 +94,14 @@ public class TargetLockerManager : SceneBehaviour
 
     void OnTargetDisabled(MissileTarget target)
     {
-        _airTargetLocker.NotifyDestroy(target);
-        _groundTargetLocker.NotifyDestroy(target);
+        airTargetLocker.NotifyDestroy(target);
+        groundTargetLocker.NotifyDestroy(target);
     }
 
     void OnUnitDestroy(UnitManager unit)
     {
         if (!unit.IsCurrentPlayer) return;
-        _airTargetLocker.AllUnlock();
-        _groundTargetLocker.AllUnlock();
+        airTargetLocker.AllUnlock();
+        groundTargetLocker.AllUnlock();
     }
 }

@@ -6,7 +6,7 @@ public class MissileChunk : SceneBehaviour
 {
     const float MetresBehind = 15;
 
-    float _speed = 600;
+    float speed = 600;
     int attachFrame;
     float? driftTimeLeft; // none while it is attached
 
@@ -30,7 +30,7 @@ public class MissileChunk : SceneBehaviour
     {
         Transform.SetParent(null);
         SetSmoking(false);
-        (_speed, driftTimeLeft) = (speed, ParticleSystem.StartLifetime);
+        (this.speed, driftTimeLeft) = (speed, ParticleSystem.StartLifetime);
     }
 
     protected override void OnUpdate()
@@ -41,7 +41,7 @@ public class MissileChunk : SceneBehaviour
                 if (Time.FrameCount == attachFrame + 1) SetSmoking(true);
                 break;
             case > 0:
-                Transform.Translate(new Vector3(0, 0, -_speed * Time.Delta));
+                Transform.Translate(new Vector3(0, 0, -speed * Time.Delta));
                 driftTimeLeft -= Time.Delta;
                 break;
             default:

@@ -13,7 +13,7 @@ public partial class MissileTrace
     public static int ApplyDamageWhere;
 
     /// <summary>An enemy missile that touches this one, but is not close enough yet.</summary>
-    Collider? _observeMissileCollider;
+    Collider? observeMissileCollider;
 
     /// <summary>True online, where missiles can't destroy each other, because each client would see another result.</summary>
     public static bool IsIgnoreMissileHitMissile => BattleContext.IsOnlineMode;
@@ -26,7 +26,7 @@ public partial class MissileTrace
         if (target.UnitType != UnitType.Plane) return damage;
 
         var offHeadOn = Mathx.Angle(missileForward, -targetForward);
-        critMultiplier = MissileRules.CritMultiplier(constants, MissileProperty.X2DamageProbability, _targetInitDistance, offHeadOn);
+        critMultiplier = MissileRules.CritMultiplier(constants, MissileProperty.X2DamageProbability, targetInitDistance, offHeadOn);
         var burns = !Mathx.Approximately(MissileProperty.MissileBurnDamage, 0) && Rng.Value < constants.MissileBurnRate;
         return damage * critMultiplier + (burns ? MissileProperty.MissileBurnDamage : 0);
     }
@@ -39,7 +39,7 @@ public partial class MissileTrace
 
         var message = DamageMessage;
         message.Put(CloudMsgKey.X2Damage, critMultiplier);
-        message.Put(CloudMsgKey.TargetInitDistance, _targetInitDistance);
+        message.Put(CloudMsgKey.TargetInitDistance, targetInitDistance);
         message.Put(CloudMsgKey.MissileForward, missileForward);
         message.Put(CloudMsgKey.TargetForward, targetForward);
         message.Put(CloudMsgKey.MissileExplodePosition, Transform.Position);
@@ -64,14 +64,14 @@ public partial class MissileTrace
 
     protected override void OnTriggerStay(Collider other)
     {
-        if (other != _observeMissileCollider || !HearsContacts || IsIgnoreMissileHitMissile || !IsNear(other)) return;
-        _observeMissileCollider = null;
+        if (other != observeMissileCollider || !HearsContacts || IsIgnoreMissileHitMissile || !IsNear(other)) return;
+        observeMissileCollider = null;
         Explode();
     }
 
     protected override void OnTriggerExit(Collider other)
     {
-        if (other == _observeMissileCollider) _observeMissileCollider = null;
+        if (other == observeMissileCollider) observeMissileCollider = null;
     }
 
     protected override void ShowWaterHit(Vector3 point, Collider water) => ExplosionManager.MissileExplosion_HitWater(point);
@@ -120,7 +120,7 @@ public partial class MissileTrace
         if (IsIgnoreMissileHitMissile || other.GetComponent<MissileTrace>().OrNull() is not { } missile || missile.AttackerCamp == AttackerCamp) return;
         if (!IsNear(other))
         {
-            _observeMissileCollider = other;
+            observeMissileCollider = other;
             return;
         }
 

@@ -17,10 +17,10 @@ public partial class MissileTrace : Projectile
     static readonly Dictionary<byte, object?> lockLossMessage = new(7);
 
     readonly LocalTrace standardTrace = new(); // nearly every flight uses it, so it is kept
-    MissileChunk? _chunk;
+    MissileChunk? chunk;
     TraceAlgo? traceAlgo;
     PlaneCommonAttrCfgData constants;
-    float _targetInitDistance;
+    float targetInitDistance;
     bool checkTargetDecoyDone;
 
     /// <summary>The flame of the motor.</summary>
@@ -59,10 +59,10 @@ public partial class MissileTrace : Projectile
         (MissileProperty, TargetUnitManager) = (missileProperty, targetUnitManager.OrNull());
         TargetPlane = TargetUnitManager.OrNull()?.Action as PlaneActionBase;
         (FlyTime, LiveTime) = (0, MathF.Max(missileProperty.LiveTime, ShortestLiveTime));
-        (_observeMissileCollider, checkTargetDecoyDone) = (null, false);
+        (observeMissileCollider, checkTargetDecoyDone) = (null, false);
 
         var target = TargetUnitManager.OrNull()?.ViewModel();
-        _targetInitDistance = target.Exists() ? Vector3.Distance(Transform.Position, target.Position) : 0;
+        targetInitDistance = target.Exists() ? Vector3.Distance(Transform.Position, target.Position) : 0;
         traceAlgo = GetTraceAlgo(attackerUnitManager, target, startSpeed, rotateSpeed, offset);
 
         ShowLaunch(attackerUnitManager.IsMyself);
@@ -91,8 +91,8 @@ public partial class MissileTrace : Projectile
         if (traceAlgo == null) return; // already back in the pool
         traceAlgo = null;
         Disarm();
-        if (_chunk.Exists()) _chunk.DelayDestroy(MissileProperty.Speed);
-        _chunk = null;
+        if (chunk.Exists()) chunk.DelayDestroy(MissileProperty.Speed);
+        chunk = null;
         GenericPoolManager<MissileTrace>.DestroyPooled(this);
         BattleContext.RemoveMissile(this);
     }
@@ -134,7 +134,7 @@ public partial class MissileTrace : Projectile
         // Only players' missiles drop off the pylon before they steer.
         var (beginRotateTime, downTime) = attacker.IsVirtual
             ? (0, 0)
-            : (MissileRules.BeginRotateTime(constants, _targetInitDistance), constants.MissileDownTime);
+            : (MissileRules.BeginRotateTime(constants, targetInitDistance), constants.MissileDownTime);
         var pursuit = isBattery && BattleContext.GameMode == GameMode.NEXO_AirIntercept ? new AirInterceptTrace() : standardTrace;
         pursuit.SetUp(MissileProperty, attacker, Transform, target, beginRotateTime, downTime, startSpeed, rotateSpeed, traceAbility, this, offset);
         return pursuit;
@@ -157,8 +157,8 @@ public partial class MissileTrace : Projectile
     {
         ModelManager.OrNull()?.SetMissileModel(MissileProperty.Id);
         FireParticle.OrNull()?.Play();
-        if (!_chunk.Exists()) _chunk = GenericPoolManager<MissileChunk>.CreatePooled(Transform.Position, Quaternion.Identity);
-        _chunk.OrNull()?.Init(Transform);
+        if (!chunk.Exists()) chunk = GenericPoolManager<MissileChunk>.CreatePooled(Transform.Position, Quaternion.Identity);
+        chunk.OrNull()?.Init(Transform);
         UnitsAudioHelper.PlayClip((isByPlayer ? "Missile_fire_" : "Missile_fire2_") + MissileProperty.Id, Transform.Position);
     }
 
@@ -181,7 +181,7 @@ public partial class MissileTrace : Projectile
         message.Put(CloudMsgKey.AttackerHashCode, AttackerHashCode);
         message.Put(CloudMsgKey.TargetHashCode, target.HashCode);
         message.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
-        message.Put(CloudMsgKey.TargetInitDistance, _targetInitDistance);
+        message.Put(CloudMsgKey.TargetInitDistance, targetInitDistance);
         message.Put(CloudMsgKey.MissileForward, Transform.Forward);
         message.Put(CloudMsgKey.FireId, FireId);
         message.Put(CloudMsgKey.WeaponId, MissileProperty.Id);

@@ -14,48 +14,48 @@ public partial class SkillTriggerMgr
         OnHitGroundOrSeaTarget();
     }
 
-    public void OnGameStart() => _skills.ForEach(static skill => skill.OnGameStart());
+    public void OnGameStart() => skills.ForEach(static skill => skill.OnGameStart());
 
-    public void OnRevive() => _skills.ForEach(static skill => skill.OnRevive());
+    public void OnRevive() => skills.ForEach(static skill => skill.OnRevive());
 
-    public void OnBeHit() => _skills.ForEach(static skill => skill.OnBeHit());
+    public void OnBeHit() => skills.ForEach(static skill => skill.OnBeHit());
 
-    public void OnBeHitFromGroundOrSea() => _skills.ForEach(static skill => skill.OnBeHitFromGroundOrSea());
+    public void OnBeHitFromGroundOrSea() => skills.ForEach(static skill => skill.OnBeHitFromGroundOrSea());
 
     public void OnBeHitByCannonWithSqrDistance(float sqrDistance)
     {
-        foreach (var skill in _skills) skill.OnBeHitByCannonWithSqrDistance(sqrDistance);
+        foreach (var skill in skills) skill.OnBeHitByCannonWithSqrDistance(sqrDistance);
     }
 
     public void OnBeHitByMissileWithSqrDistance(float sqrDistance)
     {
-        foreach (var skill in _skills) skill.OnBeHitByMissileWithSqrDistance(sqrDistance);
+        foreach (var skill in skills) skill.OnBeHitByMissileWithSqrDistance(sqrDistance);
     }
 
-    public void OnFireCannon() => _skills.ForEach(static skill => skill.OnFireCannon());
+    public void OnFireCannon() => skills.ForEach(static skill => skill.OnFireCannon());
 
-    public void OnCannonHitTarget() => _skills.ForEach(static skill => skill.OnCannonHitTarget());
+    public void OnCannonHitTarget() => skills.ForEach(static skill => skill.OnCannonHitTarget());
 
-    public void OnCannonHitGroundTarget() => _skills.ForEach(static skill => skill.OnCannonHitGroundTarget());
+    public void OnCannonHitGroundTarget() => skills.ForEach(static skill => skill.OnCannonHitGroundTarget());
 
-    public void OnHitGroundOrSeaTarget() => _skills.ForEach(static skill => skill.OnHitGroundOrSeaTarget());
+    public void OnHitGroundOrSeaTarget() => skills.ForEach(static skill => skill.OnHitGroundOrSeaTarget());
 
     public void OnMissileHitTarget(UnitType targetType, UnitFlag targetFlag)
     {
-        foreach (var skill in _skills) skill.OnMissileHitTarget(targetType, targetFlag);
+        foreach (var skill in skills) skill.OnMissileHitTarget(targetType, targetFlag);
     }
 
-    public void OnFireDecoy() => _skills.ForEach(static skill => skill.OnFireDecoy());
+    public void OnFireDecoy() => skills.ForEach(static skill => skill.OnFireDecoy());
 
-    public void OnFireMissile() => _skills.ForEach(static skill => skill.OnFireMissile());
+    public void OnFireMissile() => skills.ForEach(static skill => skill.OnFireMissile());
 
-    public void OnDestroyTargetByMissile() => _skills.ForEach(static skill => skill.OnDestroyTargetByMissile());
+    public void OnDestroyTargetByMissile() => skills.ForEach(static skill => skill.OnDestroyTargetByMissile());
 
-    public void OnDestroyTargetByCannon() => _skills.ForEach(static skill => skill.OnDestroyTargetByCannon());
+    public void OnDestroyTargetByCannon() => skills.ForEach(static skill => skill.OnDestroyTargetByCannon());
 
-    public void OnAssistTeammateDestroyTarget() => _skills.ForEach(static skill => skill.OnAssistTeammateDestroyTarget());
+    public void OnAssistTeammateDestroyTarget() => skills.ForEach(static skill => skill.OnAssistTeammateDestroyTarget());
 
-    public void OnHitOtherPilot() => _skills.ForEach(static skill => skill.OnHitOtherPilot());
+    public void OnHitOtherPilot() => skills.ForEach(static skill => skill.OnHitOtherPilot());
 
-    public void OnCriticalHit() => _skills.ForEach(static skill => skill.OnCriticalHit());
+    public void OnCriticalHit() => skills.ForEach(static skill => skill.OnCriticalHit());
 }

@@ -11,37 +11,37 @@ public partial class SkillTriggerMgr
     /// <summary>Milliseconds between two checks of the other units.</summary>
     public const int RefreshStatusInterval = 1000;
 
-    readonly GameContext _gameContext = GameContext.Context;
-    readonly List<PilotSkillBase> _skills = [];
-    PlayerPlaneAction _playerPlaneAction;
-    int _nextRefreshStatusTime;
+    readonly GameContext gameContext = GameContext.Context;
+    readonly List<PilotSkillBase> skills = [];
+    PlayerPlaneAction playerPlaneAction;
+    int nextRefreshStatusTime;
     float nearestEnemySqrDistance = float.MaxValue;
-    int _aliveTeammateCount;
-    int _destroyTeammateCount;
+    int aliveTeammateCount;
+    int destroyTeammateCount;
 
     /// <param name="pilotMember">Null makes a manager that does nothing.</param>
     public SkillTriggerMgr(PlayerPlaneAction playerPlaneAction, PilotMember? pilotMember)
     {
-        _playerPlaneAction = playerPlaneAction;
+        this.playerPlaneAction = playerPlaneAction;
         if (pilotMember == null) return;
 
-        _skills.AddRange(pilotMember.Skill.Select(skill => InstantiateSkill(pilotMember, skill)).OfType<PilotSkillBase>());
-        foreach (var skill in _skills) skill.Init();
+        skills.AddRange(pilotMember.Skill.Select(skill => InstantiateSkill(pilotMember, skill)).OfType<PilotSkillBase>());
+        foreach (var skill in skills) skill.Init();
         PilotStatus = PilotMgr.Inst.GetRuntimePilotStatus(GetPlayerHashCode(), pilotMember.Id);
     }
 
-    public List<PilotSkillBase> Skills => _skills;
+    public List<PilotSkillBase> Skills => skills;
 
     public RuntimePilotStatus? PilotStatus { get; }
 
     public bool HasPilot => PilotStatus != null;
 
-    public void SetPlayerPlaneAction(PlayerPlaneAction playerPlaneAction) => _playerPlaneAction = playerPlaneAction;
+    public void SetPlayerPlaneAction(PlayerPlaneAction playerPlaneAction) => this.playerPlaneAction = playerPlaneAction;
 
     /// <summary>Creates a skill; null if it isn't in the table or has an unknown trigger id.</summary>
     public PilotSkillBase? InstantiateSkill(PilotMember pilotMember, PilotMemberSkill? memberSkill)
     {
-        if (memberSkill == null || _gameContext.GetPilotSkillCfgData().GetPilotSkillCfgItem(memberSkill.SkillId) is not { } row) return null;
+        if (memberSkill == null || gameContext.GetPilotSkillCfgData().GetPilotSkillCfgItem(memberSkill.SkillId) is not { } row) return null;
         if (SkillTriggers.Create(row.TriggerId, this) is not { } skill) return null;
         (skill.PilotId, skill.SkillId, skill.SkillLevel, skill.SkillCfgItem) = (pilotMember.Id, memberSkill.SkillId, memberSkill.SkillLevel, row);
         return skill;
@@ -52,37 +52,37 @@ public partial class SkillTriggerMgr
     {
         if (!HasPilot) return;
         var now = GetLogicGameTime();
-        if (_nextRefreshStatusTime <= now)
+        if (nextRefreshStatusTime <= now)
         {
-            _nextRefreshStatusTime = now + RefreshStatusInterval;
+            nextRefreshStatusTime = now + RefreshStatusInterval;
             RefreshStatus();
         }
 
-        foreach (var skill in _skills) skill.IntervalUpdate();
+        foreach (var skill in skills) skill.IntervalUpdate();
     }
 
     /// <summary>Finds the nearest enemy and counts the friendly planes. Units without a camp are enemies.</summary>
     public void RefreshStatus()
     {
-        var own = _playerPlaneAction.UnitManager;
-        (nearestEnemySqrDistance, _aliveTeammateCount, _destroyTeammateCount) = (float.MaxValue, 0, 0);
+        var own = playerPlaneAction.UnitManager;
+        (nearestEnemySqrDistance, aliveTeammateCount, destroyTeammateCount) = (float.MaxValue, 0, 0);
         foreach (var unit in BattleContext.GetAllUnits())
         {
             if (!unit.Exists() || unit.HashCode == own.HashCode) continue;
             var isTeammate = CampHelper.IsTeammate(own.Camp, unit.Camp);
             if (isTeammate && unit.Action is PlaneActionBase)
-                (unit.IsAlive ? ref _aliveTeammateCount : ref _destroyTeammateCount)++;
+                (unit.IsAlive ? ref aliveTeammateCount : ref destroyTeammateCount)++;
             else if (!isTeammate && unit.IsAlive)
                 nearestEnemySqrDistance = MathF.Min(nearestEnemySqrDistance, Vector3.DistanceSquared(own.Transform.Position, unit.Transform.Position));
         }
     }
 
     /// <summary>Recomputes the plane's attributes from the active skills.</summary>
-    public virtual void AffectAttr() => _playerPlaneAction.RefreshPilotAndSkillAttrEfx();
+    public virtual void AffectAttr() => playerPlaneAction.RefreshPilotAndSkillAttrEfx();
 
     public bool IsPilotWorking(int pilotId) => PilotStatus is { IsInjured: false } status && status.Id == pilotId;
 
-    public virtual int GetPlayerHashCode() => _playerPlaneAction.UnitManager.HashCode;
+    public virtual int GetPlayerHashCode() => playerPlaneAction.UnitManager.HashCode;
 
     /// <summary>The battle's time for skills, in milliseconds.</summary>
     public virtual int GetLogicGameTime() => BattlefieldMgr.Exist ? BattlefieldMgr.Inst.LogicGameTime : 0;
@@ -91,21 +91,21 @@ public partial class SkillTriggerMgr
     public virtual int GetPlayGameTime() => FightTimeMgr.Exist ? (int)FightTimeMgr.Inst.GameTime * 1000 : GetLogicGameTime();
 
     /// <summary>The plane's speed in metres per second.</summary>
-    public virtual float GetCurrentSpeed() => _playerPlaneAction.GetSpeed();
+    public virtual float GetCurrentSpeed() => playerPlaneAction.GetSpeed();
 
-    public virtual float GetCurrentFlyHeight() => _playerPlaneAction.GetPosition().Y;
+    public virtual float GetCurrentFlyHeight() => playerPlaneAction.GetPosition().Y;
 
-    public virtual float GetHpProgress() => _playerPlaneAction.GetHpProgress();
+    public virtual float GetHpProgress() => playerPlaneAction.GetHpProgress();
 
-    public virtual bool IsEnergyProgressLargeThan90() => _playerPlaneAction.GetEnergyProgress() >= 0.9f;
+    public virtual bool IsEnergyProgressLargeThan90() => playerPlaneAction.GetEnergyProgress() >= 0.9f;
 
-    public virtual bool IsNormalSpeed() => !_playerPlaneAction.InSpeedUp && !_playerPlaneAction.InSpeedDown;
+    public virtual bool IsNormalSpeed() => !playerPlaneAction.InSpeedUp && !playerPlaneAction.InSpeedDown;
 
-    public virtual bool IsDfmFollow() => _playerPlaneAction.IsDfmFollow;
+    public virtual bool IsDfmFollow() => playerPlaneAction.IsDfmFollow;
 
-    public virtual bool IsLockedByMissile() => _playerPlaneAction.UnitManager.OrNull()?.IsLockedByMissile ?? false;
+    public virtual bool IsLockedByMissile() => playerPlaneAction.UnitManager.OrNull()?.IsLockedByMissile ?? false;
 
-    public virtual AerobaticType GetAerobatic() => _playerPlaneAction.GetActiveAerobaticType();
+    public virtual AerobaticType GetAerobatic() => playerPlaneAction.GetActiveAerobaticType();
 
     public bool InAerobatic() => GetAerobatic() != AerobaticType.None;
 
@@ -116,7 +116,7 @@ public partial class SkillTriggerMgr
 
     public bool HasEnemyNearby600() => nearestEnemySqrDistance < 600 * 600;
 
-    public int GetAliveTeammateCount() => _aliveTeammateCount;
+    public int GetAliveTeammateCount() => aliveTeammateCount;
 
-    public virtual int GetDestroyTeammateCount() => _destroyTeammateCount;
+    public virtual int GetDestroyTeammateCount() => destroyTeammateCount;
 }

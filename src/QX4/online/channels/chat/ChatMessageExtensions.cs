@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Reads the content of chat messages, whose members have had different names over time.</summary>
 public static class ChatMessageExtensions
 {
-    static readonly Dictionary<string, string[]> _msgKeyConvert = new()
+    static readonly Dictionary<string, string[]> msgKeyConvert = new()
     {
         ["TextContent"] = ["_lctext", "_c"],
         ["SenderId"] = ["from", "_sendId", "_senderId", "_sid"],
@@ -22,7 +22,7 @@ public static class ChatMessageExtensions
     /// <exception cref="InvalidCastException">The value is of another type or does not fit.</exception>
     public static T? GetMessageContent<T>(this Dictionary<string, object?> dict, string key, T? defaultValue = default)
     {
-        if (!dict.ContainsKey(key)) key = _msgKeyConvert.GetValueOrDefault(key)?.FirstOrDefault(dict.ContainsKey) ?? key;
+        if (!dict.ContainsKey(key)) key = msgKeyConvert.GetValueOrDefault(key)?.FirstOrDefault(dict.ContainsKey) ?? key;
         return dict.Get(key, defaultValue);
     }
 }

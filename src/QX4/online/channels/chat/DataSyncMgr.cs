@@ -12,19 +12,19 @@ public class DataSyncMgr : MonoSingleton<DataSyncMgr>
     /// <summary>Handles the pushes "SyncTeam" and "JsonRPC" in C#. Otherwise the scripts handle them.</summary>
     public static bool ProcessInClient;
 
-    readonly HashSet<string> _sliceCmds = [];
+    readonly HashSet<string> sliceCmds = [];
 
     /// <summary>The team that was last reported to the realtime server.</summary>
-    int _teamId;
+    int teamId;
 
     /// <summary>Runs an action after a short random delay, and only once for several pushes in the meantime.</summary>
     /// <param name="maxDelay">Seconds.</param>
     public void TimeSlice(string cmd, Action action, float maxDelay)
     {
-        if (!_sliceCmds.Add(cmd)) return;
+        if (!sliceCmds.Add(cmd)) return;
         MonoSingletonAC<Invoker>.Inst.InvokeDelay(() =>
         {
-            _sliceCmds.Remove(cmd);
+            sliceCmds.Remove(cmd);
             action();
         }, Rng.Range(ShortestDelay, maxDelay < 1 ? 5 : maxDelay));
     }
@@ -48,10 +48,10 @@ public class DataSyncMgr : MonoSingleton<DataSyncMgr>
 
     protected override void OnUpdate()
     {
-        if (_teamId == ProfileProxyCache.TeamProfile_TeamId || !RealtimeMgr.Exist || !RealtimeMgr.Inst.IsLogin) return;
+        if (teamId == ProfileProxyCache.TeamProfile_TeamId || !RealtimeMgr.Exist || !RealtimeMgr.Inst.IsLogin) return;
         if (ProfileAdapter.IsPlayerInTeam) JoinTeam();
         else LeftTeam();
-        _teamId = ProfileProxyCache.TeamProfile_TeamId;
+        teamId = ProfileProxyCache.TeamProfile_TeamId;
     }
 
     static void Tell(string command, Dictionary<string, object?> arguments) => RealtimeMgr.Inst.Realtime.RunCommand(command, arguments);
@@ -152,7 +152,7 @@ public class DataSyncMgr : MonoSingleton<DataSyncMgr>
     }
 
     /// <summary>Forgets the reported team, so that the next login reports it again.</summary>
-    void OnDisconnected() => _teamId = 0;
+    void OnDisconnected() => teamId = 0;
 
     [ResetState]
     static void Reset() => ProcessInClient = false;

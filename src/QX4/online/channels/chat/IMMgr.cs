@@ -24,26 +24,26 @@ public class IMMgr : MonoSingleton<IMMgr>
     /// <summary>The time of the newest message in memory by conversation, in Unix seconds.</summary>
     public Dictionary<int, long> lastConvTm = [];
 
-    readonly Dictionary<int, int> UnreadMsgCount = [];
-    readonly Dictionary<int, long> MinMsgId = [];
-    bool _inited;
+    readonly Dictionary<int, int> unreadMsgCount = [];
+    readonly Dictionary<int, long> minMsgId = [];
+    bool inited;
 
     /// <summary>Loads the conversations of the signed-in player, once until he signs out.</summary>
     public void Init()
     {
-        if (_inited) return;
+        if (inited) return;
         RunLua("require('chat.LuaIMMgr')");
         RunLua("LuaIMMgr:Init()");
         GetLocalMsg();
-        _inited = true;
+        inited = true;
     }
 
     public void Logout()
     {
-        _inited = false;
+        inited = false;
         AllMsgs.Clear();
-        UnreadMsgCount.Clear();
-        MinMsgId.Clear();
+        unreadMsgCount.Clear();
+        minMsgId.Clear();
         RunLua("LuaIMMgr:Logout()");
     }
 
@@ -53,7 +53,7 @@ public class IMMgr : MonoSingleton<IMMgr>
         {
             var store = GetZarnMessage(convId);
             MergeMsg(convId, [.. store.MsgList.Take(FirstMessages)], isNewMsg: false);
-            (MinMsgId[convId], UnreadMsgCount[convId]) = (store.MinMsgId, store.UnReadMsgCount);
+            (minMsgId[convId], unreadMsgCount[convId]) = (store.MinMsgId, store.UnReadMsgCount);
             RunLua(FormattableString.Invariant($"LuaIMMgr.UnreadMsgCount[{convId}] = checkint({store.UnReadMsgCount})"));
         }
     }
@@ -88,13 +88,13 @@ public class IMMgr : MonoSingleton<IMMgr>
     public void ReadConv(int convId)
     {
         var store = GetZarnMessage(convId);
-        store.UnReadMsgCount = UnreadMsgCount[convId] = 0;
+        store.UnReadMsgCount = unreadMsgCount[convId] = 0;
         CacheFile.Save(GetRecordFileName(convId), store);
         RunLua(FormattableString.Invariant($"LuaIMMgr.UnreadMsgCount[{convId}] = 0"));
     }
 
     /// <summary>The lowest message id that the server has; 0 while it is unknown.</summary>
-    public long GetMinMsgId(int convId) => MinMsgId.GetValueOrDefault(convId);
+    public long GetMinMsgId(int convId) => minMsgId.GetValueOrDefault(convId);
 
     /// <summary>Requests new messages in one conversation.</summary>
     public async Task<CommandResult?> SyncMsg(int convId)
@@ -123,7 +123,7 @@ public class IMMgr : MonoSingleton<IMMgr>
         held.AddRange(msgs.Where(message => heldIds.Add(message.id)));
         held.Sort((a, b) => a.id.CompareTo(b.id));
         lastConvTm[convId] = held[^1].CreateAt;
-        if (isNewMsg) UnreadMsgCount[convId] = UnreadMsgCount.GetValueOrDefault(convId) + msgs.Count;
+        if (isNewMsg) unreadMsgCount[convId] = unreadMsgCount.GetValueOrDefault(convId) + msgs.Count;
         LuaMergeMsg?.Invoke(convId, msgs, isNewMsg);
     }
 
@@ -216,7 +216,7 @@ public class IMMgr : MonoSingleton<IMMgr>
     void ProcessMsgs(List<Message> messages, long minMsgId, int convId, bool isNewMsg)
     {
         SaveMsgs(messages, minMsgId, convId, isNewMsg);
-        if (minMsgId != 0) MinMsgId[convId] = minMsgId;
+        if (minMsgId != 0) this.minMsgId[convId] = minMsgId;
         MergeMsg(convId, messages, isNewMsg);
     }
 

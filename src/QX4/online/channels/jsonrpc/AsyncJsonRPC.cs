@@ -12,7 +12,7 @@ public static class AsyncJsonRPC
 {
     const int ConnectionFailed = 400;
 
-    static int _id;
+    static int nextId;
     static bool? showLog;
 
     /// <summary>Logs the URL, method and reply of each call. Enabled by default in development builds.</summary>
@@ -40,7 +40,7 @@ public static class AsyncJsonRPC
     [NotForScripts]
     public static async Task<JsonRPCReply> RawRequest(string url, JsonRPCParam param)
     {
-        var id = _id++;
+        var id = nextId++;
         var body = Json.Write(new Dictionary<string, object?> { ["method"] = param.Method, ["params"] = param.Values ?? [], ["id"] = id });
         var headers = new Dictionary<string, string>
         {
@@ -127,5 +127,5 @@ public static class AsyncJsonRPC
     }
 
     [ResetState]
-    static void Reset() => (_id, showLog) = (0, null);
+    static void Reset() => (nextId, showLog) = (0, null);
 }

@@ -28,8 +28,8 @@ public class MailHandler : MonoSingleton<MailHandler>
     /// <summary>The player whose records are loaded, and the server. They are part of the file names, so that no player's file overwrites another's.</summary>
     (int PlayerId, string? Host) owner;
 
-    int _teamId; // 0 without a team
-    double _lastSyncTime = double.NegativeInfinity;
+    int teamId; // 0 without a team
+    double lastSyncTime = double.NegativeInfinity;
     bool inited;
     bool hasWarned;
 
@@ -39,7 +39,7 @@ public class MailHandler : MonoSingleton<MailHandler>
 
     string SystemFile => FormattableString.Invariant($"mails_{owner.PlayerId}_{owner.Host}.json");
 
-    string TeamFile => FormattableString.Invariant($"team_{_teamId}_mails_{owner.PlayerId}_{owner.Host}.json");
+    string TeamFile => FormattableString.Invariant($"team_{teamId}_mails_{owner.PlayerId}_{owner.Host}.json");
 
     /// <summary>Removes the ids that the server has reported as failed.</summary>
     public static void ProcessFaildIds(List<long> ids, List<object?>? failedIds)
@@ -79,16 +79,16 @@ public class MailHandler : MonoSingleton<MailHandler>
             return;
         }
 
-        _lastSyncTime = Time.RealSinceStartup;
+        lastSyncTime = Time.RealSinceStartup;
         var (systemId, readIds, teamMailId) = (SysMailHandler.GetLocalMailId(), SysMailHandler.GetLocalUnStatus(), TeamMailHandler.GetLocalMailId());
-        Log.Info($"SyncMail sysLocalMailId:{systemId} sysUnStatusStr:{readIds} , {_teamId != 0} teamLocalMailId:{teamMailId}");
+        Log.Info($"SyncMail sysLocalMailId:{systemId} sysUnStatusStr:{readIds} , {teamId != 0} teamLocalMailId:{teamMailId}");
         var (updateMail, updateTeamMail) = (SysMailHandler.IfStillCurrent(SysMailHandler.UpdateSyncMailResult), TeamMailHandler.IfStillCurrent(TeamMailHandler.UpdateSyncMailResult));
         AsyncJsonRPC.Request("MailLogic:SyncMail", systemId, readIds, teamMailId).OnRequestSuccess(updateMail + updateTeamMail);
     }
 
     public void SetTeamId(int teamId, long transferTime)
     {
-        _teamId = teamId;
+        this.teamId = teamId;
         TeamMailHandler.SetTeamId(teamId, transferTime);
         TeamLogHandler.SetTeamId(teamId, transferTime);
         TeamDiplomacyLogHandler.SetTeamId(teamId, transferTime);
@@ -105,7 +105,7 @@ public class MailHandler : MonoSingleton<MailHandler>
     /// <summary>Handles that the player has left his team. The team's file is kept in case he comes back.</summary>
     public void LeftTeam()
     {
-        _teamId = 0;
+        teamId = 0;
         TeamMailHandler.LeftTeam();
         TeamLogHandler.LeftTeam();
         TeamDiplomacyLogHandler.LeftTeam();
@@ -128,7 +128,7 @@ public class MailHandler : MonoSingleton<MailHandler>
 
     public void SaveTeamMails()
     {
-        if (inited && _teamId != 0) ZarnTeamMail.Write2File(TeamFile);
+        if (inited && teamId != 0) ZarnTeamMail.Write2File(TeamFile);
     }
 
     public string SystemFilePath() => LocalFiles.PathOf(SystemFile);
@@ -149,17 +149,17 @@ public class MailHandler : MonoSingleton<MailHandler>
         if (inited && HostNameMd5 != null && owner != CurrentOwner)
         {
             Init();
-            _lastSyncTime = double.NegativeInfinity;
+            lastSyncTime = double.NegativeInfinity;
         }
 
-        if (inited && CurrentTeam != _teamId) FollowTeam(CurrentTeam);
-        if (HostNameMd5 != null && Time.RealSinceStartup - _lastSyncTime > LocalSyncInterval) SyncMail();
+        if (inited && CurrentTeam != teamId) FollowTeam(CurrentTeam);
+        if (HostNameMd5 != null && Time.RealSinceStartup - lastSyncTime > LocalSyncInterval) SyncMail();
     }
 
     /// <summary>Follows a change of team, which counts as leaving one and joining another.</summary>
     void FollowTeam(int teamId)
     {
-        if (_teamId != 0)
+        if (this.teamId != 0)
         {
             SetTeamId(0, 0);
             LeftTeam();

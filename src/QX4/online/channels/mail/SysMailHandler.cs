@@ -6,7 +6,7 @@ namespace Zarn;
 public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
 {
     /// <summary>Identifies the present player's mail; empty until the player is known.</summary>
-    string _tableName = "";
+    string tableName = "";
 
     public List<SysMail> Mails => MailHandler.Inst.ZarnMail.SysMailList;
 
@@ -24,9 +24,9 @@ public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
     }
 
     /// <param name="hostNameMd5">The digest of the game server's name.</param>
-    public void UpdateHostNameMd5(string? hostNameMd5) => _tableName = FormattableString.Invariant($"mailsys_{ProfileProxyCache.UserProfile_id}_{hostNameMd5}");
+    public void UpdateHostNameMd5(string? hostNameMd5) => tableName = FormattableString.Invariant($"mailsys_{ProfileProxyCache.UserProfile_id}_{hostNameMd5}");
 
-    public bool IsTableNameEmpty() => string.IsNullOrEmpty(_tableName);
+    public bool IsTableNameEmpty() => string.IsNullOrEmpty(tableName);
 
     public long GetLocalMailId() => localMaxId;
 

@@ -15,16 +15,16 @@ public abstract class TeamLogHandlerBase<T, TRecord>(string method, string reply
 
     public void JoinTeam() => SyncLog(null);
 
-    public long GetLocalLogId() => _teamId != 0 ? localMaxId : 0;
+    public long GetLocalLogId() => teamId != 0 ? localMaxId : 0;
 
     public void UpdateLocalLogId() => RaiseMaxId();
 
     /// <param name="callback">Called when the reply is there, whatever it says; never without a team.</param>
     public void SyncLog(Action? callback)
     {
-        if (_teamId == 0) return;
+        if (teamId == 0) return;
         var update = IfStillCurrent(UpdateLogResult);
-        AsyncJsonRPC.Request(method, localMaxId, _teamId).OnRequestComplete(reply =>
+        AsyncJsonRPC.Request(method, localMaxId, teamId).OnRequestComplete(reply =>
         {
             update(reply);
             callback?.Invoke();

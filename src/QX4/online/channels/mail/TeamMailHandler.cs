@@ -13,7 +13,7 @@ public class TeamMailHandler : TeamRecordHandler<TeamMailHandler, TeamMail>
     public override void Init(int maxId)
     {
         Log.Info($"Init _localMaxId {maxId}");
-        _teamId = ProfileProxyCache.TeamProfile_TeamId;
+        teamId = ProfileProxyCache.TeamProfile_TeamId;
         base.Init(maxId);
     }
 
@@ -23,16 +23,16 @@ public class TeamMailHandler : TeamRecordHandler<TeamMailHandler, TeamMail>
         base.SetTeamId(teamId, transferTime);
     }
 
-    public long GetLocalMailId() => _teamId != 0 ? localMaxId : 0;
+    public long GetLocalMailId() => teamId != 0 ? localMaxId : 0;
 
     public void SyncMail()
     {
-        if (_teamId != 0) AsyncJsonRPC.Request("MailLogic:SyncTeamMail", localMaxId).OnRequestSuccess(IfStillCurrent(UpdateSyncMailResult));
+        if (teamId != 0) AsyncJsonRPC.Request("MailLogic:SyncTeamMail", localMaxId).OnRequestSuccess(IfStillCurrent(UpdateSyncMailResult));
     }
 
     public void UpdateSyncMailResult(JsonRPCResult reply)
     {
-        if (_teamId == 0 || !reply.TryGetValue("TeamMails", out var value)) return;
+        if (teamId == 0 || !reply.TryGetValue("TeamMails", out var value)) return;
         if (value is List<object?> mails) SaveMails(FindNew(mails, raw => new TeamMail(raw)));
         Broadcast();
     }

@@ -4,28 +4,28 @@ namespace Zarn;
 public abstract class TeamRecordHandler<T, TRecord> : RecordHandler<T, TRecord> where T : TeamRecordHandler<T, TRecord> where TRecord : class, IServerRecord
 {
     /// <summary>The team's id; 0 for none.</summary>
-    protected int _teamId;
+    protected int teamId;
 
     /// <summary>The time at which the player joined the team, in Unix seconds.</summary>
-    protected long _transferTime;
+    protected long transferTime;
 
     protected sealed override object Store => MailHandler.Inst.ZarnTeamMail;
 
     public override void Init(int maxId)
     {
-        if (_teamId != 0) base.Init(maxId);
+        if (teamId != 0) base.Init(maxId);
     }
 
-    public virtual void SetTeamId(int teamId, long transferTime) => (_teamId, _transferTime) = (teamId, transferTime);
+    public virtual void SetTeamId(int teamId, long transferTime) => (this.teamId, this.transferTime) = (teamId, transferTime);
 
     /// <summary>Handles that the player has left the team. The saved records are kept.</summary>
     public void LeftTeam()
     {
-        (_teamId, localMaxId) = (0, 0);
+        (teamId, localMaxId) = (0, 0);
         Records.Clear();
     }
 
     protected sealed override void WriteStore() => MailHandler.Inst.SaveTeamMails();
 
-    protected sealed override bool IsWanted(TRecord record) => record.CreateAt >= _transferTime;
+    protected sealed override bool IsWanted(TRecord record) => record.CreateAt >= transferTime;
 }

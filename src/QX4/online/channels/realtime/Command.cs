@@ -6,8 +6,8 @@ public class Command(string? name, Dictionary<string, object?>? arguments = null
     const int FirstId = -65536;
     const int IdLimit = 65536;
 
-    static readonly Lock Mutex = new();
-    static int _lastCmdId = FirstId;
+    static readonly Lock mutex = new();
+    static int lastCmdId = FirstId;
 
     readonly string? cmd = name;
     readonly Dictionary<string, object?> encodeBuffer = new(3);
@@ -18,7 +18,7 @@ public class Command(string? name, Dictionary<string, object?>? arguments = null
     {
         get
         {
-            lock (Mutex) return _lastCmdId = _lastCmdId + 1 >= IdLimit ? FirstId : _lastCmdId + 1;
+            lock (mutex) return lastCmdId = lastCmdId + 1 >= IdLimit ? FirstId : lastCmdId + 1;
         }
     }
 
@@ -43,5 +43,5 @@ public class Command(string? name, Dictionary<string, object?>? arguments = null
     public string EncodeJsonString() => Json.Write(Encode());
 
     [ResetState]
-    static void Reset() => _lastCmdId = FirstId;
+    static void Reset() => lastCmdId = FirstId;
 }

@@ -8,8 +8,8 @@ public partial class Realtime
     /// <summary>Starts or stops listening to the socket.</summary>
     public void ToggleNotification(bool toggle)
     {
-        if (toggle == _listening) return;
-        _listening = toggle;
+        if (toggle == listening) return;
+        listening = toggle;
         if (toggle)
         {
             WebSocketClient.OnClosed += OnClosed;
@@ -26,24 +26,24 @@ public partial class Realtime
     /// <param name="interval">Milliseconds.</param>
     public void ToggleHeartBeating(bool toggle, int interval, string beatText)
     {
-        (_heartBeatingToggle, _beatPacket) = (toggle, beatText);
-        if (toggle && _heartBeatingTimer == null)
+        (heartBeatingToggle, beatPacket) = (toggle, beatText);
+        if (toggle && heartBeatingTimer == null)
         {
-            _heartBeatingTimer = new Timer(interval);
-            _heartBeatingTimer.Elapsed += (_, _) => _webSocketController?.Send(_beatPacket);
-            _heartBeatingTimer.Start();
+            heartBeatingTimer = new Timer(interval);
+            heartBeatingTimer.Elapsed += (_, _) => webSocketController?.Send(beatPacket);
+            heartBeatingTimer.Start();
         }
         else if (!toggle)
         {
-            _heartBeatingTimer?.Dispose();
-            _heartBeatingTimer = null;
+            heartBeatingTimer?.Dispose();
+            heartBeatingTimer = null;
         }
     }
 
     void OnMessage(string text)
     {
-        _lastMsgTime = DateTimeEngine.GetUnixTime();
-        if (text == _beatPacket) return;
+        lastMsgTime = DateTimeEngine.GetUnixTime();
+        if (text == beatPacket) return;
         try
         {
             OnMessageReceived?.Invoke(text);
@@ -56,9 +56,9 @@ public partial class Realtime
 
     void CloseWhenSilent()
     {
-        if (!_heartBeatingToggle || _lastMsgTime is 0 or SilenceHandled || MsgIntervalTime <= DisconnectInterval) return;
+        if (!heartBeatingToggle || lastMsgTime is 0 or SilenceHandled || MsgIntervalTime <= DisconnectInterval) return;
         Log.Info("服务端长时间无数据过来,主动断线");
-        _lastMsgTime = SilenceHandled;
+        lastMsgTime = SilenceHandled;
         WebSocketClient.Close(ErrorCode.ClientTimeoutDisconnect);
     }
 
@@ -66,15 +66,15 @@ public partial class Realtime
     {
         State = Status.Offline;
         Dispose();
-        _sessionConflict |= code == ErrorCode.SessionConflict;
-        _unwanted = ErrorCode.IsFinal(code);
+        sessionConflict |= code == ErrorCode.SessionConflict;
+        unwanted = ErrorCode.IsFinal(code);
         try
         {
             OnDisconnected?.Invoke(code, reason, detail);
         }
         finally
         {
-            if (!_unwanted && !_reconnecting) Reconnect().Forget();
+            if (!unwanted && !reconnecting) Reconnect().Forget();
         }
     }
 
@@ -82,7 +82,7 @@ public partial class Realtime
     async Task Reconnect()
     {
         Log.Info($"PrepareReconnect CanReconnect : {CanReconnect}");
-        _reconnecting = true;
+        reconnecting = true;
         try
         {
             while (IsWanted())
@@ -93,10 +93,10 @@ public partial class Realtime
         }
         finally
         {
-            _reconnecting = false;
+            reconnecting = false;
         }
 
-        bool IsWanted() => CanReconnect && !_unwanted && ClientId != null;
+        bool IsWanted() => CanReconnect && !unwanted && ClientId != null;
     }
 
     async Task<bool> TryReconnect(string clientId)
@@ -108,11 +108,11 @@ public partial class Realtime
             OnReconnecting?.Invoke(clientId);
         }
 
-        var result = Logged ? CommandResult.SuccessCode : await LoginClientAsync(clientId, _loginArguments);
+        var result = Logged ? CommandResult.SuccessCode : await LoginClientAsync(clientId, loginArguments);
         if (result == CommandResult.SuccessCode)
         {
             // A close from here on needs a reconnect of its own.
-            _reconnecting = false;
+            reconnecting = false;
             OnReconnected?.Invoke(clientId);
             return true;
         }

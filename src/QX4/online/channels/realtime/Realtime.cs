@@ -23,23 +23,23 @@ public partial class Realtime : SceneBehaviour
     /// <summary>Reconnects after the connection was lost.</summary>
     [Stored] public bool AutoReconnect;
 
-    Dictionary<string, object?> _loginArguments = [];
-    ISignatureFactory? _signatureFactory;
-    WebSocketClient? _webSocketController;
-    CommandRunner? _commandRunner;
-    Timer? _heartBeatingTimer;
-    volatile string _beatPacket = "{}";
-    bool _heartBeatingToggle = true;
-    bool _listening;
-    bool _sessionConflict;
-    long _lastMsgTime;
-    (string? ClientId, Task<int> Result) _login = (null, Task.FromResult(0));
+    Dictionary<string, object?> loginArguments = [];
+    ISignatureFactory? signatureFactory;
+    WebSocketClient? webSocketController;
+    CommandRunner? commandRunner;
+    Timer? heartBeatingTimer;
+    volatile string beatPacket = "{}";
+    bool heartBeatingToggle = true;
+    bool listening;
+    bool sessionConflict;
+    long lastMsgTime;
+    (string? ClientId, Task<int> Result) login = (null, Task.FromResult(0));
 
     /// <summary>The server closed the last connection with a code after which it does not want this client back.</summary>
-    bool _unwanted;
+    bool unwanted;
 
     /// <summary>A reconnect waits or logs in. A close meanwhile must not start a second one.</summary>
-    bool _reconnecting;
+    bool reconnecting;
 
     /// <summary>Raised with every message from the server except heartbeats.</summary>
     public event Action<string>? OnMessageReceived;
@@ -71,33 +71,33 @@ public partial class Realtime : SceneBehaviour
 
     public bool Logged => State == Status.Online;
 
-    public bool CanReconnect => AutoReconnect && !LoggedOut && !_sessionConflict;
+    public bool CanReconnect => AutoReconnect && !LoggedOut && !sessionConflict;
 
     /// <summary>Seconds since the last message; 0 before the first.</summary>
-    public long MsgIntervalTime => _lastMsgTime == 0 ? 0 : DateTimeEngine.GetUnixTime() - _lastMsgTime;
+    public long MsgIntervalTime => lastMsgTime == 0 ? 0 : DateTimeEngine.GetUnixTime() - lastMsgTime;
 
-    public ISignatureFactory SignatureFactory { get => _signatureFactory ??= new DefaulSiganatureFactory(); set => _signatureFactory = value; }
+    public ISignatureFactory SignatureFactory { get => signatureFactory ??= new DefaulSiganatureFactory(); set => signatureFactory = value; }
 
-    public WebSocketClient WebSocketClient => _webSocketController ??= new();
+    public WebSocketClient WebSocketClient => webSocketController ??= new();
 
-    public CommandRunner CommandRunner => _commandRunner ??= new(WebSocketClient);
+    public CommandRunner CommandRunner => commandRunner ??= new(WebSocketClient);
 
     /// <summary>True if a login of this client is in progress.</summary>
-    public bool IsLoggingIn(string clientId) => _login.ClientId == clientId && !_login.Result.IsCompleted;
+    public bool IsLoggingIn(string clientId) => login.ClientId == clientId && !login.Result.IsCompleted;
 
     /// <summary>Connects and logs in, or waits for such a login that is in progress. Returns 0 or an <see cref="ErrorCode"/>.</summary>
     /// <param name="arguments">Go into the login, and with it into those of later reconnects. The dictionary is kept and changed.</param>
     public Task<int> LoginClientAsync(string clientId, Dictionary<string, object?>? arguments)
     {
-        if (!IsLoggingIn(clientId)) _login = (clientId, ConnectAndLogIn(clientId, arguments));
-        return _login.Result;
+        if (!IsLoggingIn(clientId)) login = (clientId, ConnectAndLogIn(clientId, arguments));
+        return login.Result;
     }
 
     /// <summary>Logs out and closes the connection. No event is raised, and pending commands end with the close code.</summary>
     public void LogOut()
     {
         (ClientId, IsLoging, State, Fd, LoggedOut) = (null, false, Status.Closed, 0, true);
-        _login.ClientId = null;
+        login.ClientId = null;
         WebSocketClient.Close();
         Dispose();
     }
@@ -109,7 +109,7 @@ public partial class Realtime : SceneBehaviour
     public void Dispose()
     {
         ToggleNotification(false);
-        ToggleHeartBeating(false, HeartBeatInterval, _beatPacket);
+        ToggleHeartBeating(false, HeartBeatInterval, beatPacket);
     }
 
     protected override void OnUpdate() => CloseWhenSilent();
@@ -118,7 +118,7 @@ public partial class Realtime : SceneBehaviour
 
     async Task<int> ConnectAndLogIn(string clientId, Dictionary<string, object?>? arguments)
     {
-        (LoggedOut, IsLoging, _unwanted, LoginStartAt) = (false, true, false, DateTimeEngine.GetUnixTime());
+        (LoggedOut, IsLoging, unwanted, LoginStartAt) = (false, true, false, DateTimeEngine.GetUnixTime());
         Log.Info($"begin OpenAsync. {LoginStartAt}");
         var result = ErrorCode.FromServer;
         try
@@ -166,7 +166,7 @@ public partial class Realtime : SceneBehaviour
         }
 
         if (State != Status.Opened) return ErrorCode.OtherCause;
-        (ClientId, _loginArguments, Fd, State) = (clientId, arguments, (int)number, Status.Online);
+        (ClientId, loginArguments, Fd, State) = (clientId, arguments, (int)number, Status.Online);
         ToggleHeartBeating(true, HeartBeatInterval, "{}");
         return CommandResult.SuccessCode;
     }

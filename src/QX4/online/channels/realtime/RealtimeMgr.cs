@@ -38,9 +38,9 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     /// <summary>The sequence number "_sn" of the last push; -1 if it had none.</summary>
     public long SN;
 
-    float _lastTimingTime;
-    bool _isInTeam;
-    bool _retrying;
+    float lastTimingTime;
+    bool isInTeam;
+    bool retrying;
     bool isTakenOver;
 
     /// <summary>Raised once for each push with its members and its text. Handlers select by "cmd" and run in the order in which they subscribed.</summary>
@@ -122,7 +122,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     [NotForScripts]
     public void Timing()
     {
-        _lastTimingTime = (float)Time.RealSinceStartup;
+        lastTimingTime = (float)Time.RealSinceStartup;
         Realtime.RunCommandAsync("timing", null).OnCommandSuccess(reply =>
         {
             if (reply.TryGetValue("t", out var time) && time is long milliseconds) TimeManager.Inst.ResetServerTime(milliseconds);
@@ -139,7 +139,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
         }
 
         if (Host.IsDevelopmentBuild) EnableLog(true);
-        _isInTeam = ProfileAdapter.IsPlayerInTeam;
+        isInTeam = ProfileAdapter.IsPlayerInTeam;
         Realtime.OnDisconnected += OnDisconnected;
         Realtime.OnReconnected += OnReconnected;
     }
@@ -170,7 +170,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
 
     protected override void OnAppPause(bool paused)
     {
-        if (!paused && IsLogin && _lastTimingTime != 0 && Time.RealSinceStartup - _lastTimingTime > MinTimingInterval) Timing();
+        if (!paused && IsLogin && lastTimingTime != 0 && Time.RealSinceStartup - lastTimingTime > MinTimingInterval) Timing();
     }
 
     async Task LoginWithRetry(string clientId)
@@ -183,10 +183,10 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     /// <summary>Repeats a login that has never succeeded. Reconnects after that are the channel's own.</summary>
     async Task Retry()
     {
-        if (_retrying) return;
-        _retrying = true;
+        if (retrying) return;
+        retrying = true;
         await Frames.Delay(Realtime.ReconnectDelay / 1000f, Clock.Real);
-        _retrying = false;
+        retrying = false;
         if (IsDown()) Login();
     }
 
@@ -249,9 +249,9 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
 
     void FollowTeam()
     {
-        if (!IsLogin || ProfileAdapter.IsPlayerInTeam == _isInTeam) return;
-        _isInTeam = ProfileAdapter.IsPlayerInTeam;
-        if (_isInTeam && GWGroupMgr.Exist) GWGroupMgr.Inst.Subs();
+        if (!IsLogin || ProfileAdapter.IsPlayerInTeam == isInTeam) return;
+        isInTeam = ProfileAdapter.IsPlayerInTeam;
+        if (isInTeam && GWGroupMgr.Exist) GWGroupMgr.Inst.Subs();
     }
 
     bool IsLoginTooSlow() =>

@@ -5,10 +5,10 @@ namespace Zarn;
 /// <summary>Keeps the signature factory of the signed-in player. The scripts pass it to the channel.</summary>
 public class SignatureFactoryMgr : Singleton<SignatureFactoryMgr>
 {
-    ISignatureFactory? _signatureFactory;
+    ISignatureFactory? signatureFactory;
 
-    public ISignatureFactory GetSignatureFactory() => _signatureFactory ??= new ZarnSignatureFactory();
+    public ISignatureFactory GetSignatureFactory() => signatureFactory ??= new ZarnSignatureFactory();
 
     /// <summary>Removes the factory, so that the next player gets a new one.</summary>
-    public void Logout() => _signatureFactory = null;
+    public void Logout() => signatureFactory = null;
 }

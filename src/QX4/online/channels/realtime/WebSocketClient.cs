@@ -10,7 +10,7 @@ public partial class WebSocketClient
     const string Heartbeat = "{}";
 
     WebSocket? ws;
-    int _eventCount;
+    int eventCount;
 
     /// <summary>Raised with the close code and reason. The third value is always null.</summary>
     public event Action<int, string, string?>? OnClosed;
@@ -66,7 +66,7 @@ public partial class WebSocketClient
         ws?.Close(code);
     }
 
-    public string DebugWebSocket() => ws == null ? "" : $"url={Url}\nIsAlive={ws.IsAlive}\nEventCount={_eventCount}\n";
+    public string DebugWebSocket() => ws == null ? "" : $"url={Url}\nIsAlive={ws.IsAlive}\nEventCount={eventCount}\n";
 
     /// <summary>Hides what the log must not hold: besides the usual secrets, those with names too short for <see cref="Secrets"/>.</summary>
     internal static string Mask(string text) => Secrets.Mask(SecretMembers().Replace(text, "$1\"***\""));
@@ -109,7 +109,7 @@ public partial class WebSocketClient
         socket.Received += OnWebSocketMessage;
         socket.Failed += OnWebSocketError;
         socket.Closed += OnWebSocketClose;
-        Trace($"AddWebSocketEvent : {Interlocked.Increment(ref _eventCount)}");
+        Trace($"AddWebSocketEvent : {Interlocked.Increment(ref eventCount)}");
 
         void OnWebSocketClose(WebSocketEnd end)
         {
@@ -117,7 +117,7 @@ public partial class WebSocketClient
             socket.Received -= OnWebSocketMessage;
             socket.Failed -= OnWebSocketError;
             socket.Closed -= OnWebSocketClose;
-            Trace($"RemoveWebSocketEvent : {Interlocked.Decrement(ref _eventCount)}");
+            Trace($"RemoveWebSocketEvent : {Interlocked.Decrement(ref eventCount)}");
             MainThreadDispatcher.DispatchToMainThread(() => OnClosed?.Invoke(end.Code, end.Reason, null));
         }
     }

@@ -21,8 +21,8 @@ public partial class GroupMgr
         string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel) =>
         (await LoggedIn(async () => await CreateGroupAndStart(groupId, gameMode, terrainName, gameTime, actorProperty, roomLevel)))!;
 
-    public async Task<CommandResult> LoginAndJoinGroup(string groupId, Table actorProperty, int posistion = -1, List<int>? alternativePositions = null) =>
-        (await LoggedIn(async () => await JoinGroup(groupId, actorProperty, posistion, alternativePositions)))!;
+    public async Task<CommandResult> LoginAndJoinGroup(string groupId, Table actorProperty, int position = -1, List<int>? alternativePositions = null) =>
+        (await LoggedIn(async () => await JoinGroup(groupId, actorProperty, position, alternativePositions)))!;
 
     /// <summary>Creates a group and immediately starts the search for a battle.</summary>
     public async Task<CommandResult> CreateGroupAndStart(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel)

@@ -107,14 +107,14 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
         return EnterGroup("createGroup", arguments);
     }
 
-    /// <param name="posistion">The wanted seat; -1 for any.</param>
+    /// <param name="position">The wanted seat; -1 for any.</param>
     /// <param name="alternativePositions">Seats that will do when the wanted one is taken.</param>
-    public Task<CommandResult> JoinGroup(string groupId, Table actorProperty, int posistion = -1, List<int>? alternativePositions = null)
+    public Task<CommandResult> JoinGroup(string groupId, Table actorProperty, int position = -1, List<int>? alternativePositions = null)
     {
         var arguments = new Table { ["gid"] = groupId, ["actorProperty"] = actorProperty };
-        if (posistion >= 0)
+        if (position >= 0)
         {
-            arguments["pos"] = posistion;
+            arguments["pos"] = position;
             if (alternativePositions != null) arguments["altPos"] = alternativePositions;
         }
 

@@ -32,7 +32,7 @@ public class AirRaidSuccessEfxPlayer : SceneBehaviour
     [Stored] public float tiltAngle = -30;
 
     LookRandom random;
-    bool _isDebug;
+    bool isDebug;
 
     /// <summary>Plays the animation once and then destroys the object.</summary>
     public void Play()
@@ -59,7 +59,7 @@ public class AirRaidSuccessEfxPlayer : SceneBehaviour
     /// <summary>Plays the animation and keeps the object.</summary>
     public void DebugPlay()
     {
-        _isDebug = true;
+        isDebug = true;
         Play();
     }
 
@@ -90,7 +90,7 @@ public class AirRaidSuccessEfxPlayer : SceneBehaviour
         Invoker.Inst.InvokeDelay(() =>
         {
             if (explosion.Exists()) Engine.Destroy(explosion.WorldObject);
-            if (index == 1 && !_isDebug && this.Exists()) Engine.Destroy(WorldObject);
+            if (index == 1 && !isDebug && this.Exists()) Engine.Destroy(WorldObject);
         }, ExplosionTime, DelayGroup);
     }
 }

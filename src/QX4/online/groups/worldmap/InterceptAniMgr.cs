@@ -8,33 +8,33 @@ namespace WorldMap;
 public class InterceptAniMgr : SceneBehaviour
 {
     /// <summary>A position where markers are out of sight.</summary>
-    static readonly Vector3 _vector3 = new(8000);
+    static readonly Vector3 vector3 = new(8000);
 
     /// <summary>The template of the marker.</summary>
     [Stored] public WorldObject? interceptItem;
 
-    readonly Dictionary<int, Transform> _interceptDic = [];
+    readonly Dictionary<int, Transform> interceptDic = [];
 
     /// <summary>The plane of each city; null for a city without one.</summary>
-    readonly Dictionary<int, Transform?> _planeDic = [];
+    readonly Dictionary<int, Transform?> planeDic = [];
 
-    int[]? _tradeCityArr;
+    int[]? tradeCityArr;
 
     /// <summary>The group of the trade from each of these cities.</summary>
     string[] tradeIds = [];
 
-    Transform? _planeParentTrans;
-    RectTransform? _rectTrans;
-    MapMgrInteraction? _interaction;
+    Transform? planeParentTrans;
+    RectTransform? rectTrans;
+    MapMgrInteraction? interaction;
 
     /// <summary>The parent of the trading planes, which are named "Airline_CITY".</summary>
-    public Transform? MapTrans => _planeParentTrans.Exists() ? _planeParentTrans : _planeParentTrans = WorldObject.Find("WorldMap/AirLinePlaneParent").OrNull()?.Transform;
+    public Transform? MapTrans => planeParentTrans.Exists() ? planeParentTrans : planeParentTrans = WorldObject.Find("WorldMap/AirLinePlaneParent").OrNull()?.Transform;
 
     /// <summary>The rectangle that contains the markers.</summary>
-    public RectTransform? RectTransform => _rectTrans.Exists() ? _rectTrans : _rectTrans = WorldObject.GetComponent<RectTransform>();
+    public RectTransform? RectTransform => rectTrans.Exists() ? rectTrans : rectTrans = WorldObject.GetComponent<RectTransform>();
 
     public MapMgrInteraction? MapMgrInteraction =>
-        _interaction.Exists() ? _interaction : _interaction = WorldObject.Find("WorldMap").OrNull()?.GetComponent<MapMgrInteraction>();
+        interaction.Exists() ? interaction : interaction = WorldObject.Find("WorldMap").OrNull()?.GetComponent<MapMgrInteraction>();
 
     public void SetInterceptAni(int cityId)
     {
@@ -46,36 +46,36 @@ public class InterceptAniMgr : SceneBehaviour
     /// <summary>Hides a city's marker.</summary>
     public void ThrowAway(int cityId)
     {
-        if (GetInterceptItem(cityId, create: false).OrNull() is { } marker) marker.LocalPosition = _vector3;
+        if (GetInterceptItem(cityId, create: false).OrNull() is { } marker) marker.LocalPosition = vector3;
     }
 
     public Transform? GetInterceptItem(int cityId, bool create)
     {
-        if (_interceptDic.TryGetValue(cityId, out var known) || !create) return known;
+        if (interceptDic.TryGetValue(cityId, out var known) || !create) return known;
         var marker = Engine.Instantiate(interceptItem!, Transform).Transform;
-        marker.LocalPosition = _vector3;
-        return _interceptDic[cityId] = marker;
+        marker.LocalPosition = vector3;
+        return interceptDic[cityId] = marker;
     }
 
     public Transform? GetPlaneItem(int cityId)
     {
-        if (!_planeDic.TryGetValue(cityId, out var plane))
-            _planeDic[cityId] = plane = MapTrans.OrNull()?.Find("Airline_" + cityId.ToString(CultureInfo.InvariantCulture));
+        if (!planeDic.TryGetValue(cityId, out var plane))
+            planeDic[cityId] = plane = MapTrans.OrNull()?.Find("Airline_" + cityId.ToString(CultureInfo.InvariantCulture));
         return plane;
     }
 
     protected override void OnStart()
     {
-        _tradeCityArr = CfgdataProxy.GetAllTradeCity();
-        tradeIds = Array.ConvertAll(_tradeCityArr, GWGroupMgr.GetTradeBattleId);
+        tradeCityArr = CfgdataProxy.GetAllTradeCity();
+        tradeIds = Array.ConvertAll(tradeCityArr, GWGroupMgr.GetTradeBattleId);
     }
 
     protected override void OnLateUpdate()
     {
-        if (!CameraManager.IsCameraActive(CameraType.MapCam) || !MapTrans.Exists() || _tradeCityArr == null || !RectTransform.Exists()) return;
+        if (!CameraManager.IsCameraActive(CameraType.MapCam) || !MapTrans.Exists() || tradeCityArr == null || !RectTransform.Exists()) return;
         var isNear = MapMgrInteraction.Exists() && !MapMgrInteraction.IsOverView;
-        for (var i = 0; i < _tradeCityArr.Length; i++)
-            if (isNear && GWGroupMgr.Exist && GWGroupMgr.Inst.GetGroupByGroupId(tradeIds[i]) is { GroupState: 3 or 4 }) SetInterceptAni(_tradeCityArr[i]);
-            else ThrowAway(_tradeCityArr[i]);
+        for (var i = 0; i < tradeCityArr.Length; i++)
+            if (isNear && GWGroupMgr.Exist && GWGroupMgr.Inst.GetGroupByGroupId(tradeIds[i]) is { GroupState: 3 or 4 }) SetInterceptAni(tradeCityArr[i]);
+            else ThrowAway(tradeCityArr[i]);
     }
 }

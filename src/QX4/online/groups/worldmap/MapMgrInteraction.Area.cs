@@ -6,14 +6,14 @@ public partial class MapMgrInteraction
     const float UnitScale = 100;
     const int MostHits = 100;
 
-    Vector2 _mapSize;
-    Rect _mapRect;
-    Rect _viewPortRect;
-    float _maxFitDistance;
+    Vector2 mapSize;
+    Rect mapRect;
+    Rect viewPortRect;
+    float maxFitDistance;
     Vector2 fittedScreen;
 
     /// <summary>Pixels for each metre of the playable part when all of it is seen.</summary>
-    float _fixedRate = 1;
+    float fixedRate = 1;
 
     /// <summary>Limits the camera's distance by the height of the playable area instead of its width.</summary>
     public bool isMatchHeight { get; private set; }
@@ -23,7 +23,7 @@ public partial class MapMgrInteraction
     public float MapHeightScale => Transform.LocalScale.Y;
 
     /// <summary>The size of the map's mesh.</summary>
-    public Vector2 MapSize => _mapSize == default ? _mapSize = MapRectScale(WorldObject) : _mapSize;
+    public Vector2 MapSize => mapSize == default ? mapSize = MapRectScale(WorldObject) : mapSize;
 
     /// <summary>The map's rectangle in world space.</summary>
     public Rect MapRect
@@ -31,7 +31,7 @@ public partial class MapMgrInteraction
         get
         {
             var size = new Vector2(MapWidthScale, MapHeightScale) * MapSize;
-            return _mapRect.Size == default ? _mapRect = new Rect(-size / 2, size) : _mapRect;
+            return mapRect.Size == default ? mapRect = new Rect(-size / 2, size) : mapRect;
         }
     }
 
@@ -40,10 +40,10 @@ public partial class MapMgrInteraction
     {
         get
         {
-            if (_viewPortRect.Size != default) return _viewPortRect;
+            if (viewPortRect.Size != default) return viewPortRect;
             var start = -MapRect.Size / 2 + new Vector2(limitBorder.Left, limitBorder.Bottom) / UnitScale;
             var margins = new Vector2(limitBorder.Left + limitBorder.Right, limitBorder.Top + limitBorder.Bottom) / UnitScale;
-            return _viewPortRect = new Rect(start, new Vector2(MapWidthScale, MapHeightScale) * (MapSize - margins));
+            return viewPortRect = new Rect(start, new Vector2(MapWidthScale, MapHeightScale) * (MapSize - margins));
         }
     }
 
@@ -52,10 +52,10 @@ public partial class MapMgrInteraction
     {
         get
         {
-            if (_maxFitDistance != 0 || !MainCamera.Exists()) return _maxFitDistance;
+            if (maxFitDistance != 0 || !MainCamera.Exists()) return maxFitDistance;
             var height = MathF.Min(ViewPortRect.Height, ViewPortRect.Width / Aspect);
             isMatchHeight = Mathx.Approximately(height, ViewPortRect.Height);
-            return _maxFitDistance = MathF.Floor(height / 2 / HalfViewSlope) - 0.01f;
+            return maxFitDistance = MathF.Floor(height / 2 / HalfViewSlope) - 0.01f;
         }
     }
 
@@ -72,7 +72,7 @@ public partial class MapMgrInteraction
     /// <summary>Recomputes the playable area after a change of <see cref="limitBorder"/> or the window's size.</summary>
     public void ReloadLimitScale()
     {
-        (_viewPortRect, _maxFitDistance) = (default, 0);
+        (viewPortRect, maxFitDistance) = (default, 0);
         camDisLevel[^1] = MaxFitDistance;
     }
 
@@ -154,6 +154,6 @@ public partial class MapMgrInteraction
         ReloadLimitScale();
         if (!MainCamera.Exists()) return;
         fittedScreen = Screen.Size;
-        _fixedRate = isMatchHeight ? Screen.Height / ViewPortRect.Height : Screen.Width / ViewPortRect.Width;
+        fixedRate = isMatchHeight ? Screen.Height / ViewPortRect.Height : Screen.Width / ViewPortRect.Width;
     }
 }

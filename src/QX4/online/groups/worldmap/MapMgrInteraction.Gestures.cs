@@ -22,12 +22,12 @@ public partial class MapMgrInteraction
     readonly List<PolygonCollider> tapped = [];
 
     /// <summary>Pixels a second.</summary>
-    Vector2 _velocity;
-    bool _isDragging;
+    Vector2 velocity;
+    bool isDragging;
 
     /// <summary>The two fingers of the pinch; empty while there is none.</summary>
-    Bounds _pinchBounds;
-    Vector3 _pinchCenter;
+    Bounds pinchBounds;
+    Vector3 pinchCenter;
 
     /// <summary>Turns of the wheel that are still to be shown.</summary>
     float wheel;
@@ -64,22 +64,22 @@ public partial class MapMgrInteraction
                 SetDraggingStatus(true, Vector2.Zero);
                 break;
             case GesturePhase.Updated:
-                _isDragging = true; // again, after a turn of the wheel
+                isDragging = true; // again, after a turn of the wheel
                 var delta = Time.UnscaledDelta;
-                if (delta > 0) _velocity = Vector2.Lerp(_velocity, gesture.DeltaMove / delta, Mathx.Clamp01(delta * 10));
+                if (delta > 0) velocity = Vector2.Lerp(velocity, gesture.DeltaMove / delta, Mathx.Clamp01(delta * 10));
                 Drag(gesture.Position - gesture.DeltaMove, gesture.Position);
                 break;
             case GesturePhase.Ended:
-                SetDraggingStatus(false, _velocity);
+                SetDraggingStatus(false, velocity);
                 break;
         }
     }
 
     void SetDraggingStatus(bool start, Vector2 velocity)
     {
-        _isDragging = start;
+        isDragging = start;
         if (start) ResetSelectState();
-        _velocity = velocity;
+        this.velocity = velocity;
         Tell(CloseCityInfo);
     }
 
@@ -91,15 +91,15 @@ public partial class MapMgrInteraction
 
     void Coast()
     {
-        if (!inertia || _isDragging || _velocity == Vector2.Zero) return;
+        if (!inertia || isDragging || velocity == Vector2.Zero) return;
         var delta = Time.UnscaledDelta;
-        _velocity *= MathF.Pow(decelerationRate, delta);
-        if (MathF.Abs(_velocity.X) < 1) _velocity.X = 0;
-        if (MathF.Abs(_velocity.Y) < 1) _velocity.Y = 0;
-        Drag(ScreenCenter, ScreenCenter + _velocity * delta);
+        velocity *= MathF.Pow(decelerationRate, delta);
+        if (MathF.Abs(velocity.X) < 1) velocity.X = 0;
+        if (MathF.Abs(velocity.Y) < 1) velocity.Y = 0;
+        Drag(ScreenCenter, ScreenCenter + velocity * delta);
     }
 
-    void EndPinch() => (InPinch, _pinchBounds, wheel) = (false, default, 0);
+    void EndPinch() => (InPinch, pinchBounds, wheel) = (false, default, 0);
 
     void ZoomByFingers()
     {
@@ -107,23 +107,23 @@ public partial class MapMgrInteraction
         InPinch = touches.Length == 2;
         if (!InPinch)
         {
-            _pinchBounds = default;
+            pinchBounds = default;
             return;
         }
 
         var (first, second) = (new Vector3(touches[0].Position, 0), new Vector3(touches[1].Position, 0));
-        if (_pinchBounds == default)
+        if (pinchBounds == default)
         {
             SetDraggingStatus(false, Vector2.Zero);
-            _pinchCenter = (first + second) / 2;
-            _pinchBounds = new Bounds(first, second);
+            pinchCenter = (first + second) / 2;
+            pinchBounds = new Bounds(first, second);
             return;
         }
 
-        var change = Vector3.Distance(first, second) - _pinchBounds.Size.Length();
+        var change = Vector3.Distance(first, second) - pinchBounds.Size.Length();
         if (MathF.Abs(change) <= 0.1f) return;
-        _pinchBounds = new Bounds(first, second);
-        WheelMove(_pinchCenter, change);
+        pinchBounds = new Bounds(first, second);
+        WheelMove(pinchCenter, change);
     }
 
     /// <summary>The wheel zooms, and so do the keys A and D.</summary>
@@ -158,7 +158,7 @@ public partial class MapMgrInteraction
 
             SelectedObject = id;
             if (id < FirstOther) SelectedTerritory = id;
-            _velocity = Vector2.Zero;
+            velocity = Vector2.Zero;
         }
 
         Tell("MSG_ClickTerritory", id);

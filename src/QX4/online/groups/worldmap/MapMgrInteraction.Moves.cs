@@ -3,12 +3,12 @@ namespace WorldMap;
 // Moves that the pages ask for.
 public partial class MapMgrInteraction
 {
-    Vector3 _orgPos, _tgtPos;
-    Quaternion _orgRotate, _tgtRotate;
-    Tween? _camTweener;
+    Vector3 orgPos, tgtPos;
+    Quaternion orgRotate, tgtRotate;
+    Tween? camTweener;
 
     /// <summary>True while the camera is animated.</summary>
-    public bool CameraTweenning => _camTweener is { IsPlaying: true };
+    public bool CameraTweenning => camTweener is { IsPlaying: true };
 
     /// <summary>Shows the whole map.</summary>
     public void CenterMap() => CamTrans.SetPose(Position - Transform.Forward * MaxFitDistance, Transform.Rotation);
@@ -30,11 +30,11 @@ public partial class MapMgrInteraction
     {
         CurrentFocusLevel = Math.Clamp(tgtLev, 0, MaxFocusLevel);
         if (CameraTweenning && !force) return;
-        _camTweener?.Kill();
-        (_orgPos, _orgRotate) = (CamTrans.Position, CamTrans.Rotation);
-        (_tgtPos, _tgtRotate) = ViewOf(focusPos, camDisLevel[CurrentFocusLevel]);
-        _velocity = Vector2.Zero;
-        _camTweener = Tweens.To(() => 0, ShowFlight, 1f, 1, this).SetEase(Ease.InOutQuart).OnComplete(() =>
+        camTweener?.Kill();
+        (orgPos, orgRotate) = (CamTrans.Position, CamTrans.Rotation);
+        (tgtPos, tgtRotate) = ViewOf(focusPos, camDisLevel[CurrentFocusLevel]);
+        velocity = Vector2.Zero;
+        camTweener = Tweens.To(() => 0, ShowFlight, 1f, 1, this).SetEase(Ease.InOutQuart).OnComplete(() =>
         {
             TellLevel(CurrentFocusLevel);
             onFinish?.Invoke();
@@ -62,7 +62,7 @@ public partial class MapMgrInteraction
         if (Vector3.DistanceSquared(CamTrans.Position, target) < nearest) CamTrans.Position = target - nearest * Transform.Forward;
     }
 
-    void ShowFlight(float share) => CamTrans.SetPose(Vector3.Lerp(_orgPos, _tgtPos, share), Mathx.NlerpUnclamped(_orgRotate, _tgtRotate, share));
+    void ShowFlight(float share) => CamTrans.SetPose(Vector3.Lerp(orgPos, tgtPos, share), Mathx.NlerpUnclamped(orgRotate, tgtRotate, share));
 
     void Look(Vector3 point, float distance)
     {

@@ -9,7 +9,7 @@ public class WarpWeftObj : SceneBehaviour
     const float FloorAlpha = 0.6f;
 
     static readonly PropertyId rate = "_Rate", alpha = "_Alpha";
-    static MapMgrInteraction? _interaction;
+    static MapMgrInteraction? interaction;
 
     [Stored] public MeshRenderer? MeshRenderer;
 
@@ -25,7 +25,7 @@ public class WarpWeftObj : SceneBehaviour
     int curLod = -1;
 
     public static MapMgrInteraction? Interaction =>
-        _interaction.Exists() ? _interaction : _interaction = WorldObject.Find("WorldMap").OrNull()?.GetComponent<MapMgrInteraction>();
+        interaction.Exists() ? interaction : interaction = WorldObject.Find("WorldMap").OrNull()?.GetComponent<MapMgrInteraction>();
 
     /// <summary>The shader values of this grid only.</summary>
     public ShaderValues Block => Grid.Values;
@@ -75,5 +75,5 @@ public class WarpWeftObj : SceneBehaviour
     }
 
     [ResetState]
-    static void Reset() => _interaction = null;
+    static void Reset() => interaction = null;
 }

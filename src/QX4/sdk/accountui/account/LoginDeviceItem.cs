@@ -14,14 +14,14 @@ public class LoginDeviceItem : SceneBehaviour
 
     [Stored] public Button ExitButton;
 
-    LoginDeviceInfo _info = new();
+    LoginDeviceInfo info = new();
 
     /// <summary>True once the device was signed out.</summary>
     public bool IsDelete { get; set; }
 
     public void UpdateItem(LoginDeviceInfo info)
     {
-        _info = info;
+        this.info = info;
         NameText.text = info.DeviceName ?? "";
         var time = TimeUtils.ConvertTimestampToLocalDateTime(info.LoginTime).ToString("yyyy/MM/dd HH:mm:ss", CultureInfo.InvariantCulture);
         TimeText.text = LanguageMgr.GetAddColonValue("LoginTime", LanguageMgr.ColonAppendPos.Rear) + time;
@@ -46,7 +46,7 @@ public class LoginDeviceItem : SceneBehaviour
 
     async Task SignOut()
     {
-        var result = await VarnelMgr.Inst!.RemoveLoginDevice(_info.DeviceId).OrFailure();
+        var result = await VarnelMgr.Inst!.RemoveLoginDevice(info.DeviceId).OrFailure();
         if (!result.Successful)
         {
             ZarnIDBasePage.ErrTips(result);

@@ -14,7 +14,7 @@ public partial class SettingSetRealName : SceneBehaviour
     /// <summary>Runs after a success with the name and the number as returned by the server.</summary>
     public Action<string?, string?>? OnSuccess;
 
-    bool _requesting;
+    bool requesting;
 
     /// <summary>Checks the format of an identity card number, but not its check digit.</summary>
     public static Regex IdentityCardRegex18 => IdentityCard();
@@ -23,16 +23,16 @@ public partial class SettingSetRealName : SceneBehaviour
     {
         if (Name.Text == "" || IdNum.Text == "") ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.身份信息不能为空));
         else if (IdNum.Text.Length < IdentityCardLength || !IdentityCardRegex18.IsMatch(IdNum.Text)) ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.身份证号码不合法));
-        else if (!_requesting) Verify(Name.Text, IdNum.Text).Forget();
+        else if (!requesting) Verify(Name.Text, IdNum.Text).Forget();
     }
 
     protected override void OnEnabled() => Name.Text = IdNum.Text = "";
 
     async Task Verify(string name, string number)
     {
-        _requesting = true;
+        requesting = true;
         var result = await VarnelMgr.Inst!.RealNameVerify(name, number).OrFailure();
-        _requesting = false;
+        requesting = false;
         if (this.IsGone()) return;
         if (!result.Successful)
         {

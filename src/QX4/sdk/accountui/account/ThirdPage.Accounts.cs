@@ -16,34 +16,34 @@ public partial class ThirdPage
     /// <summary>The row template for accounts that were signed in on this device.</summary>
     [Stored] public LoginAccountItem LoginAccountTemp;
 
-    readonly List<LoginAccountItem> _loginAccountItems = [];
-    bool _showDeleteAccount;
+    readonly List<LoginAccountItem> loginAccountItems = [];
+    bool showDeleteAccount;
 
     /// <summary>Lists the accounts that were signed in on this device.</summary>
     public void OnTapSettingChangeAccount()
     {
         Push(Sub_Setting_ChangeAccount, ZarnIDLanguageKey.切换账号);
         Sub_Setting_ChangeAccount.GetComponent<SettingChangeAccount>()!.CurAccount.text = VarnelAccountMgr.GetNickNameOrPhoneOrEmail() ?? VarnelAccountMgr.RoleId ?? "";
-        foreach (var item in _loginAccountItems) Engine.Destroy(item.OrNull()?.WorldObject);
-        _loginAccountItems.Clear();
+        foreach (var item in loginAccountItems) Engine.Destroy(item.OrNull()?.WorldObject);
+        loginAccountItems.Clear();
         LoginAccountItemData.RenewSession();
         foreach (var account in LoginAccountItemData.GetLoginAccounts())
         {
             var item = Engine.Instantiate(LoginAccountTemp, LoginAccountTemp.Transform.Parent);
             item.UpdateItem(account);
-            item.ShowDelete(_showDeleteAccount);
+            item.ShowDelete(showDeleteAccount);
             item.OnChange = () => AfterChange(item);
-            _loginAccountItems.Add(item);
+            loginAccountItems.Add(item);
         }
     }
 
     /// <summary>Shows or hides the buttons for deleting accounts from the list.</summary>
     public void OnTapEditAccounts()
     {
-        _showDeleteAccount = !_showDeleteAccount;
-        foreach (var item in _loginAccountItems)
+        showDeleteAccount = !showDeleteAccount;
+        foreach (var item in loginAccountItems)
             if (item.Exists())
-                item.ShowDelete(_showDeleteAccount);
+                item.ShowDelete(showDeleteAccount);
     }
 
     /// <summary>Signs in with an account that is not in the list yet.</summary>

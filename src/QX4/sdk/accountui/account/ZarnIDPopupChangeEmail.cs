@@ -10,16 +10,16 @@ public class ZarnIDPopupChangeEmail : ZarnIDBasePopup
     [Stored] public Text GetVerifyCodeText;
     [Stored] public Text TipText;
 
-    string? _verifyToken;
-    bool _requesting;
+    string? verifyToken;
+    bool requesting;
 
-    public void SetVerifyToken(string? token) => _verifyToken = token;
+    public void SetVerifyToken(string? token) => verifyToken = token;
 
     public void GetVerifyCode() => RequestCode().Forget();
 
     public void Submit()
     {
-        if (ZarnIDBasePage.CheckInputSmsCode(VerifyCode.Text, tip: true) && ZarnIDBasePage.CheckInputEmail(Email.Text) && !_requesting) Send().Forget();
+        if (ZarnIDBasePage.CheckInputSmsCode(VerifyCode.Text, tip: true) && ZarnIDBasePage.CheckInputEmail(Email.Text) && !requesting) Send().Forget();
     }
 
     protected override void OnCreated() => TipText.text = LanguageMgr.GetValue(ZarnIDLanguageKey.检查邮箱提示);
@@ -35,10 +35,10 @@ public class ZarnIDPopupChangeEmail : ZarnIDBasePopup
 
     async Task Send()
     {
-        _requesting = true;
+        requesting = true;
         var (sdk, email, code) = (VarnelMgr.Inst!, Email.Text, VerifyCode.Text);
-        var result = await (_verifyToken == null ? sdk.BindingEmail(email, code) : sdk.ChangeEmail(_verifyToken, email, code)).OrFailure();
-        _requesting = false;
-        this.Finish(result, _verifyToken == null ? ZarnIDLanguageKey.绑定成功 : ZarnIDLanguageKey.邮箱换绑成功);
+        var result = await (verifyToken == null ? sdk.BindingEmail(email, code) : sdk.ChangeEmail(verifyToken, email, code)).OrFailure();
+        requesting = false;
+        this.Finish(result, verifyToken == null ? ZarnIDLanguageKey.绑定成功 : ZarnIDLanguageKey.邮箱换绑成功);
     }
 }

@@ -20,10 +20,10 @@ public class ZarnIDPopupChangePass : ZarnIDBasePopup
     /// <summary>Runs when the code was wrong, to request another one. The new password is kept, and <see cref="Submit"/> sends it again.</summary>
     public Action? OnWrongCode;
 
-    string? _verifyCode;
-    bool _requesting;
+    string? verifyCode;
+    bool requesting;
 
-    public void SetVerifyCode(string? code) => _verifyCode = code;
+    public void SetVerifyCode(string? code) => verifyCode = code;
 
     public void OnTapShowPassWord() => Switch(PassWord, ShowPassWord);
 
@@ -33,14 +33,14 @@ public class ZarnIDPopupChangePass : ZarnIDBasePopup
     {
         if (!ZarnIDBasePage.CheckInputPass(PassWord.Text)) return;
         if (PassWord.Text != PassWord2.Text) ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.两次输入的密码不一致_请重新输入));
-        else if (!_requesting) Send().Forget();
+        else if (!requesting) Send().Forget();
     }
 
     async Task Send()
     {
-        _requesting = true;
-        var result = await VarnelMgr.Inst!.ChangePassword(_verifyCode, ZarnIDPopupVerifyPhone.CodeType, PassWord.Text).OrFailure();
-        _requesting = false;
+        requesting = true;
+        var result = await VarnelMgr.Inst!.ChangePassword(verifyCode, ZarnIDPopupVerifyPhone.CodeType, PassWord.Text).OrFailure();
+        requesting = false;
         if (this.Finish(result, ZarnIDLanguageKey.密码更新成功)) OnChangePassSuccess?.Invoke();
         else if (result.Code == (int)VarnelErrorCode.VerifyCodeIncorrect && !this.IsGone()) OnWrongCode?.Invoke();
     }

@@ -11,10 +11,10 @@ public class ZarnIDPopupChangePhone : ZarnIDBasePopup
     [Stored] public CustomDropDown CtDropdown;
     [Stored] public Text TipText;
 
-    string? _verifyToken;
-    bool _requestingVerifyCode;
+    string? verifyToken;
+    bool requestingVerifyCode;
 
-    public void SetVerifyToken(string? token) => _verifyToken = token;
+    public void SetVerifyToken(string? token) => verifyToken = token;
 
     public void GetVerifyCode() => RequestCode().Forget();
 
@@ -33,10 +33,10 @@ public class ZarnIDPopupChangePhone : ZarnIDBasePopup
     async Task RequestCode()
     {
         var country = ZarnIDBasePage.GetCallingCountryCode(CtDropdown);
-        if (!ZarnIDBasePage.CheckInputPhone(country, PhoneNumber.Text) || _requestingVerifyCode) return;
-        _requestingVerifyCode = true;
+        if (!ZarnIDBasePage.CheckInputPhone(country, PhoneNumber.Text) || requestingVerifyCode) return;
+        requestingVerifyCode = true;
         var result = await VarnelMgr.Inst!.RequestPhoneVerifyCodeWithSpecialPhone(country, PhoneNumber.Text).OrFailure();
-        _requestingVerifyCode = false;
+        requestingVerifyCode = false;
         if (this.IsGone()) return;
         if (!result.Successful) ZarnIDBasePage.ErrTips(result);
         else if (GetVerifyCodeText.Exists()) StartRoutine(ZarnIDBasePage.RunCountdownTime(GetVerifyCodeText, 60));
@@ -44,9 +44,9 @@ public class ZarnIDPopupChangePhone : ZarnIDBasePopup
 
     async Task Send(string? country)
     {
-        var isBinding = string.IsNullOrEmpty(_verifyToken);
+        var isBinding = string.IsNullOrEmpty(verifyToken);
         var (sdk, phone, code) = (VarnelMgr.Inst!, PhoneNumber.Text, VerifyCode.Text);
-        var result = await (isBinding ? sdk.BindingPhoneNumber(country, phone, code) : sdk.ChangeMobilePhone(_verifyToken, country, phone, code)).OrFailure();
+        var result = await (isBinding ? sdk.BindingPhoneNumber(country, phone, code) : sdk.ChangeMobilePhone(verifyToken, country, phone, code)).OrFailure();
         this.Finish(result, isBinding ? ZarnIDLanguageKey.手机号绑定成功 : ZarnIDLanguageKey.手机号换绑成功);
     }
 }

@@ -10,29 +10,29 @@ public class ZarnIDPopupDeleteConfirm : ZarnIDBasePopup
     /// <summary>Runs only after both questions.</summary>
     public Action? OnDeleteConfirmed;
 
-    string _doubleConfirmContent = "";
-    bool _secondConfirmation;
+    string doubleConfirmContent = "";
+    bool secondConfirmation;
 
     /// <param name="doubleConfirmContent">The second question.</param>
     public void Show(string content, string doubleConfirmContent)
     {
         Content.SetText(content);
-        _doubleConfirmContent = doubleConfirmContent;
+        this.doubleConfirmContent = doubleConfirmContent;
     }
 
     public void OnTapCancel() => Close();
 
     public void OnTapRightButton()
     {
-        if (_secondConfirmation)
+        if (secondConfirmation)
         {
             OnDeleteConfirmed?.Invoke();
             Close();
             return;
         }
 
-        _secondConfirmation = true;
-        Content.SetText(_doubleConfirmContent);
+        secondConfirmation = true;
+        Content.SetText(doubleConfirmContent);
         RigthtButtonText.text = LanguageMgr.GetValue("DeleteAccountConfirm");
         ScrollRect.VerticalNormalizedPosition = 0;
     }

@@ -5,18 +5,18 @@ namespace Zarn.ZarnID;
 /// <summary>Lists the devices on which the account is signed in, the latest login first.</summary>
 public class ZarnIDPopupLoginDevice : ZarnIDBasePopup
 {
-    readonly List<LoginDeviceItem> _loginDeviceItems = [];
+    readonly List<LoginDeviceItem> loginDeviceItems = [];
 
     [Stored] public Transform ItemParent;
     [Stored] public LoginDeviceItem ItemPrefab;
 
     public void RefreshLoginDeviceItems()
     {
-        _loginDeviceItems.RemoveAll(static item => item.IsDelete);
+        loginDeviceItems.RemoveAll(static item => item.IsDelete);
         var devices = (VarnelAccountMgr.LoginDeviceInfos ?? []).OrderByDescending(static device => device.LoginTime).ToList();
-        while (_loginDeviceItems.Count < devices.Count) _loginDeviceItems.Add(Engine.Instantiate(ItemPrefab, ItemParent));
-        for (var i = 0; i < devices.Count; i++) _loginDeviceItems[i].UpdateItem(devices[i]);
-        for (var i = devices.Count; i < _loginDeviceItems.Count; i++) _loginDeviceItems[i].WorldObject.SetActive(false);
+        while (loginDeviceItems.Count < devices.Count) loginDeviceItems.Add(Engine.Instantiate(ItemPrefab, ItemParent));
+        for (var i = 0; i < devices.Count; i++) loginDeviceItems[i].UpdateItem(devices[i]);
+        for (var i = devices.Count; i < loginDeviceItems.Count; i++) loginDeviceItems[i].WorldObject.SetActive(false);
     }
 
     protected override void OnCreated() => RefreshLoginDeviceItems();

@@ -25,13 +25,13 @@ public class ZarnIDPopupVerifyPhone : ZarnIDBasePopup
     /// <summary>Receives the code itself, without sending it to the server.</summary>
     public Action<string>? GetSmsVerifyCode;
 
-    VerifyCodeUsage _verifyCodeUsage;
-    bool _requestingVerifyCode;
+    VerifyCodeUsage verifyCodeUsage;
+    bool requestingVerifyCode;
 
     /// <summary>How the account is verified: by phone if it has one.</summary>
     public static VerifyCodeType CodeType => string.IsNullOrEmpty(VarnelAccountMgr.MobilePhoneNumber) ? VerifyCodeType.Email : VerifyCodeType.Phone;
 
-    public void SetVerifyCodeUsage(VerifyCodeUsage verifyCodeUsage) => _verifyCodeUsage = verifyCodeUsage;
+    public void SetVerifyCodeUsage(VerifyCodeUsage verifyCodeUsage) => this.verifyCodeUsage = verifyCodeUsage;
 
     public void OnChangeVerifyCode() => NextButton.Interactable = ZarnIDBasePage.CheckInputSmsCode(VerifyCode.Text, tip: false);
 
@@ -52,12 +52,12 @@ public class ZarnIDPopupVerifyPhone : ZarnIDBasePopup
 
     async Task RequestCode()
     {
-        if (_requestingVerifyCode) return;
-        _requestingVerifyCode = true;
+        if (requestingVerifyCode) return;
+        requestingVerifyCode = true;
         var sdk = VarnelMgr.Inst!;
-        var request = CodeType == VerifyCodeType.Phone ? sdk.RequestPhoneVerifyCode(_verifyCodeUsage) : sdk.RequestEmailVerifyCode(_verifyCodeUsage);
+        var request = CodeType == VerifyCodeType.Phone ? sdk.RequestPhoneVerifyCode(verifyCodeUsage) : sdk.RequestEmailVerifyCode(verifyCodeUsage);
         var result = await request.OrFailure();
-        _requestingVerifyCode = false;
+        requestingVerifyCode = false;
         if (this.IsGone()) return;
         if (!result.Successful) ZarnIDBasePage.ErrTips(result);
         else if (GetVerifyCodeText.Exists()) StartRoutine(ZarnIDBasePage.RunCountdownTime(GetVerifyCodeText, 60));

@@ -5,7 +5,7 @@ namespace Zarn.ZarnID;
 /// <summary>Lets the player choose a coupon for a purchase.</summary>
 public class ZarnIDPopupCouponList : ZarnIDBasePopup
 {
-    bool _isLoading;
+    bool isLoading;
 
     /// <summary>The row template for coupons.</summary>
     [Stored] public CouponItem CouponItemPrefab;
@@ -32,10 +32,10 @@ public class ZarnIDPopupCouponList : ZarnIDBasePopup
 
     public bool IsLoading
     {
-        get => _isLoading;
+        get => isLoading;
         set
         {
-            _isLoading = value;
+            isLoading = value;
             if (!this.IsGone()) LoadingCircle.SetActive(value);
         }
     }

@@ -14,13 +14,13 @@ public class GameInfo : SceneBehaviour
     [Stored] public Text ButtonText;
     [Stored] public Button BindButton;
 
-    GameInfoConfig? _gameInfoConfig;
+    GameInfoConfig? gameInfoConfig;
 
-    bool IsThisGame => _gameInfoConfig?.GameSymbol == ZarnIDMgr.GameSymbol;
+    bool IsThisGame => gameInfoConfig?.GameSymbol == ZarnIDMgr.GameSymbol;
 
     public async Task UpdateInfo(GameInfoConfig config)
     {
-        _gameInfoConfig = config;
+        gameInfoConfig = config;
         GameName.text = LocalizeUtils.GetAppName(config.GameSymbol);
         Content.text = LocalizeUtils.GetAppDesc(config.GameSymbol);
         Bar.Texture = await Loader.LoadZarnIDAssetAsync<Texture>($"ZarnID_MyGame_{config.GameSymbol}", releaseAfterLoad: false);
@@ -34,7 +34,7 @@ public class GameInfo : SceneBehaviour
     /// <summary>Opens a game's website: the server's latest address, else the one in the list, else the maker's site.</summary>
     async Task Open()
     {
-        if (_gameInfoConfig is not { } game || IsThisGame) return;
+        if (gameInfoConfig is not { } game || IsThisGame) return;
         var url = await VarnelMgr.Inst!.GetGameUrl(game.GameSymbol, ZarnIDMgr.ChannelId);
         if (string.IsNullOrWhiteSpace(url)) url = game.Urls.GetValueOrDefault(ZarnIDMgr.ChannelId ?? "", Settings.Text("sdk.makerUrl"));
         if (!string.IsNullOrWhiteSpace(url)) ZarnApplication.OpenURL(url);

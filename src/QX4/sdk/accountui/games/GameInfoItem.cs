@@ -8,11 +8,11 @@ public class GameInfoItem : SceneBehaviour
 
     public Action<GameInfoConfig>? OnTap;
 
-    GameInfoConfig? _config;
+    GameInfoConfig? config;
 
     public async Task UpdateItem(GameInfoConfig config)
     {
-        _config = config;
+        this.config = config;
         GameName.text = LocalizeUtils.GetAppName(config.GameSymbol);
         var icon = await Loader.LoadGameIconAsync(config.GameSymbol, ZarnIDMgr.ChannelId);
         if (!this.Exists()) return;
@@ -22,6 +22,6 @@ public class GameInfoItem : SceneBehaviour
 
     public void OnTapItem()
     {
-        if (_config != null) OnTap?.Invoke(_config);
+        if (config != null) OnTap?.Invoke(config);
     }
 }

@@ -5,7 +5,7 @@ namespace Zarn.ZarnID;
 /// <summary>Lists the publisher's games on this channel, this game first.</summary>
 public class ZarnIDSubGameList : SceneBehaviour
 {
-    static GameInfoConfig[]? _gameInfos;
+    static GameInfoConfig[]? gameInfos;
 
     [Stored] public GameInfoItem GameInfoItemTemplate;
     [Stored] public Transform GameInfoItemContent;
@@ -13,30 +13,30 @@ public class ZarnIDSubGameList : SceneBehaviour
     /// <summary>Runs when a game is tapped. Set it before <see cref="Show"/>.</summary>
     public Action<GameInfoConfig>? OnTapInfoAction;
 
-    readonly List<GameInfoItem> GameInfoItems = [];
+    readonly List<GameInfoItem> gameInfoItems = [];
 
     /// <exception cref="JsonException">The list of games is missing or unreadable. The next call tries again.</exception>
     public static async Task LoadGameInfos()
     {
-        if (_gameInfos != null) return;
+        if (gameInfos != null) return;
         var asset = await Loader.LoadZarnIDAssetAsync<TextAsset>("GameInfos", releaseAfterLoad: true);
         var games = JsonConvert.DeserializeObject<GameInfoConfig[]>(asset.Exists() ? asset.Text : "") ?? throw new JsonException("There is no list of games.");
-        _gameInfos = [.. games.OrderBy(static game => game.GameSymbol != ZarnIDMgr.GameSymbol)];
+        gameInfos = [.. games.OrderBy(static game => game.GameSymbol != ZarnIDMgr.GameSymbol)];
     }
 
     public async Task Show()
     {
         await LoadGameInfos();
-        foreach (var item in GameInfoItems) item.WorldObject.SetActive(false);
-        var shown = _gameInfos!.Where(static game => game.GameSymbol == ZarnIDMgr.GameSymbol || game.Urls.ContainsKey(ZarnIDMgr.ChannelId ?? ""));
+        foreach (var item in gameInfoItems) item.WorldObject.SetActive(false);
+        var shown = gameInfos!.Where(static game => game.GameSymbol == ZarnIDMgr.GameSymbol || game.Urls.ContainsKey(ZarnIDMgr.ChannelId ?? ""));
         foreach (var (index, game) in shown.Index())
         {
-            if (index == GameInfoItems.Count) GameInfoItems.Add(Engine.Instantiate(GameInfoItemTemplate, GameInfoItemContent));
-            GameInfoItems[index].OnTap = OnTapInfoAction;
-            GameInfoItems[index].UpdateItem(game).Forget();
+            if (index == gameInfoItems.Count) gameInfoItems.Add(Engine.Instantiate(GameInfoItemTemplate, GameInfoItemContent));
+            gameInfoItems[index].OnTap = OnTapInfoAction;
+            gameInfoItems[index].UpdateItem(game).Forget();
         }
     }
 
     [ResetState]
-    static void Reset() => _gameInfos = null;
+    static void Reset() => gameInfos = null;
 }

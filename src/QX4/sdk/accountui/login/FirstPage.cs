@@ -3,7 +3,7 @@ namespace Zarn.ZarnID;
 /// <summary>Explains the advantages of an account to new players, step by step, and then opens the login page.</summary>
 public class FirstPage : ZarnIDBasePage
 {
-    static readonly Color PastPoint = new Color32(0x87, 0x87, 0x87);
+    static readonly Color pastPoint = new Color32(0x87, 0x87, 0x87);
 
     /// <summary>The picture of each step. The template shows the first one.</summary>
     [Stored] public WorldObject[] LeftImgs = [];
@@ -15,7 +15,7 @@ public class FirstPage : ZarnIDBasePage
 
     public void NextStep()
     {
-        Show(false, PastPoint);
+        Show(false, pastPoint);
         CurStep++;
         if (CurStep < LeftImgs.Length) Show(true, Color.White);
         else SkipNext();

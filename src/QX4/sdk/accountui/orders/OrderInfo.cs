@@ -6,7 +6,7 @@ namespace Zarn.ZarnID;
 /// <summary>The sub page with the details of an order and the available actions.</summary>
 public class OrderInfo : SceneBehaviour
 {
-    DisplayOrderData _orderData;
+    DisplayOrderData orderData;
 
     [Stored] public Text TState;
     [Stored] public Text Price;
@@ -31,7 +31,7 @@ public class OrderInfo : SceneBehaviour
     public void UpdateInfo(DisplayOrderData data)
     {
         Log.Logger.Debug("DisplayOrderData : {@Data}", data);
-        _orderData = data;
+        orderData = data;
         Price.text = LocalizeUtils.GetPriceString(data.Currency, data.Price);
         AppName.text = LocalizeUtils.GetAppName(ZarnIDMgr.GameSymbol);
         ItemName.text = OrderItem.NameOf(data);
@@ -51,7 +51,7 @@ public class OrderInfo : SceneBehaviour
 
     public void CopyOrderNo()
     {
-        Input.Clipboard = _orderData.OrderNo ?? "";
+        Input.Clipboard = orderData.OrderNo ?? "";
         ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.复制成功));
     }
 
@@ -62,13 +62,13 @@ public class OrderInfo : SceneBehaviour
         UpdateOrderButton.OnClick.AddListener(OnTapUpdateOrder);
     }
 
-    void OnTapSupplementOrder() => Supplement(_orderData).Forget();
+    void OnTapSupplementOrder() => Supplement(orderData).Forget();
 
-    void OnTapUpdateOrder() => VerifyAgain(_orderData).Forget();
+    void OnTapUpdateOrder() => VerifyAgain(orderData).Forget();
 
     void ShowRow(Text label, bool isShown, decimal price)
     {
-        label.text = LocalizeUtils.GetPriceString(_orderData.Currency, price);
+        label.text = LocalizeUtils.GetPriceString(orderData.Currency, price);
         label.Transform.Parent!.WorldObject.SetActive(isShown);
     }
 
@@ -83,7 +83,7 @@ public class OrderInfo : SceneBehaviour
         }
 
         ZarnIDBasePage.ShowTips(LanguageMgr.GetValue("CheckSupplementOrderLaterTip"));
-        if (!this.IsGone() && _orderData == order) UpdateInfo(order);
+        if (!this.IsGone() && orderData == order) UpdateInfo(order);
     }
 
     /// <summary>Asks again whether an order was paid. The list shows the new state when it is opened again.</summary>

@@ -6,7 +6,7 @@ namespace Zarn.ZarnID;
 /// <summary>A row of the order list.</summary>
 public class OrderItem : SceneBehaviour
 {
-    DisplayOrderData _orderData;
+    DisplayOrderData orderData;
 
     [Stored] public Text? TState;
     [Stored] public Text Price;
@@ -17,21 +17,21 @@ public class OrderItem : SceneBehaviour
 
     public void SetOrderData(DisplayOrderData orderData)
     {
-        _orderData = orderData;
+        this.orderData = orderData;
         UpdateItem();
     }
 
     /// <summary>Updates the row from the order.</summary>
     public void UpdateItem()
     {
-        PayTime.text = TimeUtils.ConvertTimestampToLocalDateTime(_orderData.CreateAt).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
-        Price.text = LocalizeUtils.GetPriceString(_orderData.Currency, _orderData.Price);
-        ItemName.text = NameOf(_orderData);
-        if (TState.Exists()) ShowState(TState, _orderData.PayStatus);
+        PayTime.text = TimeUtils.ConvertTimestampToLocalDateTime(orderData.CreateAt).ToString("yyyy/MM/dd", CultureInfo.InvariantCulture);
+        Price.text = LocalizeUtils.GetPriceString(orderData.Currency, orderData.Price);
+        ItemName.text = NameOf(orderData);
+        if (TState.Exists()) ShowState(TState, orderData.PayStatus);
         WorldObject.SetActive(true);
     }
 
-    public void OnTapInfo() => OnTapInfoAction?.Invoke(_orderData);
+    public void OnTapInfo() => OnTapInfoAction?.Invoke(orderData);
 
     internal static string NameOf(DisplayOrderData order) => order.IsTest ? $"{order.ProductName} [Test]" : order.ProductName ?? "";
 

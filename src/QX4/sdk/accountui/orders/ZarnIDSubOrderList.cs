@@ -8,10 +8,10 @@ public class ZarnIDSubOrderList : SceneBehaviour
     /// <summary>How far the list must be pulled, in its own units.</summary>
     const float LoadThreshold = 50;
 
-    readonly List<DisplayOrderData> _displayOrderList = [];
-    bool _isLoading;
-    int _curPage; // the next to load
-    bool _allLoaded;
+    readonly List<DisplayOrderData> displayOrderList = [];
+    bool isLoading;
+    int curPage; // the next to load
+    bool allLoaded;
 
     [Stored] public ScrollRect OrderListScrollRect;
 
@@ -33,10 +33,10 @@ public class ZarnIDSubOrderList : SceneBehaviour
 
     public bool IsLoading
     {
-        get => _isLoading;
+        get => isLoading;
         set
         {
-            _isLoading = value;
+            isLoading = value;
             if (this.IsGone()) return;
             OrderListLoading.SetActive(value);
             OrderListNoOrder.SetActive(false);
@@ -49,11 +49,11 @@ public class ZarnIDSubOrderList : SceneBehaviour
     /// <summary>Loads the next page.</summary>
     public async Task QueryDisplayOrderList()
     {
-        if (_allLoaded) return;
+        if (allLoaded) return;
         IsLoading = true;
         try
         {
-            var page = await VarnelMgr.Inst!.QueryDisplayOrderList(_curPage).OrFailure();
+            var page = await VarnelMgr.Inst!.QueryDisplayOrderList(curPage).OrFailure();
             if (this.IsGone()) return;
             if (page.Successful) Add(page.Data ?? []);
             else ZarnIDBasePage.ErrTips(page);
@@ -72,7 +72,7 @@ public class ZarnIDSubOrderList : SceneBehaviour
 
     protected override void OnEnabled()
     {
-        for (var i = 0; i < _displayOrderList.Count; i++) OrderItems[i].UpdateItem();
+        for (var i = 0; i < displayOrderList.Count; i++) OrderItems[i].UpdateItem();
     }
 
     void OnOrderListScrollValueChanged(Vector2 position)
@@ -93,18 +93,18 @@ public class ZarnIDSubOrderList : SceneBehaviour
     {
         if (IsLoading) return;
         OrderItems.HideAll();
-        _displayOrderList.Clear();
-        (_curPage, _allLoaded) = (0, false);
+        displayOrderList.Clear();
+        (curPage, allLoaded) = (0, false);
         await QueryDisplayOrderList();
-        if (!this.IsGone()) OrderListNoOrder.SetActive(_allLoaded && _displayOrderList.Count == 0); // a failure says nothing about the orders
+        if (!this.IsGone()) OrderListNoOrder.SetActive(allLoaded && displayOrderList.Count == 0); // a failure says nothing about the orders
     }
 
     void Add(List<DisplayOrderData> orders)
     {
-        if (orders.Count == 0) _allLoaded = true;
-        else _curPage++;
-        _displayOrderList.AddRange(orders);
-        OrderItems.Fill(_displayOrderList, OrderItemTemplate, OrderListContent, (row, order) =>
+        if (orders.Count == 0) allLoaded = true;
+        else curPage++;
+        displayOrderList.AddRange(orders);
+        OrderItems.Fill(displayOrderList, OrderItemTemplate, OrderListContent, (row, order) =>
         {
             row.SetOrderData(order);
             row.OnTapInfoAction = OnTapInfoAction;

@@ -16,7 +16,7 @@ public abstract partial class ZarnIDBasePage : SceneBehaviour
         [PageType.MainPage] = "ThirdPage",
     }.ToFrozenDictionary();
 
-    readonly List<SubPage> _subPages = []; // the last one is seen
+    readonly List<SubPage> subPages = []; // the last one is seen
 
     /// <summary>The label with the sub page's title.</summary>
     [Stored] public Text? Title;
@@ -30,11 +30,11 @@ public abstract partial class ZarnIDBasePage : SceneBehaviour
     /// <summary>Returns to the previous sub page.</summary>
     public void OnTapBack()
     {
-        if (_subPages.Count > 1)
+        if (subPages.Count > 1)
         {
-            _subPages[^1].Page.SetActive(false);
-            _subPages.RemoveAt(_subPages.Count - 1);
-            var (page, title, onBack) = _subPages[^1];
+            subPages[^1].Page.SetActive(false);
+            subPages.RemoveAt(subPages.Count - 1);
+            var (page, title, onBack) = subPages[^1];
             SetTitle(title);
             page.SetActive(true);
             onBack?.Invoke();
@@ -46,7 +46,7 @@ public abstract partial class ZarnIDBasePage : SceneBehaviour
     /// <summary>Hides all sub pages and clears the history.</summary>
     public void ClearSubPages()
     {
-        for (; _subPages.Count > 0; _subPages.RemoveAt(_subPages.Count - 1)) _subPages[^1].Page.SetActive(false);
+        for (; subPages.Count > 0; subPages.RemoveAt(subPages.Count - 1)) subPages[^1].Page.SetActive(false);
     }
 
     public void SetTitle(string? title)
@@ -62,20 +62,20 @@ public abstract partial class ZarnIDBasePage : SceneBehaviour
     /// <param name="removeLast">Puts it in the place of the last one, so that back leads past that.</param>
     protected void ShowSub(WorldObject sub, string? title, Action? onBack, bool removeLast)
     {
-        if (_subPages.Count > 0 && _subPages[^1].Page == sub)
+        if (subPages.Count > 0 && subPages[^1].Page == sub)
         {
             Log.Info($"当前页面已显示： {title}");
             return;
         }
 
         if (title != null) SetTitle(title);
-        if (_subPages.Count > 0)
+        if (subPages.Count > 0)
         {
-            _subPages[^1].Page.SetActive(false);
-            if (removeLast) _subPages.RemoveAt(_subPages.Count - 1);
+            subPages[^1].Page.SetActive(false);
+            if (removeLast) subPages.RemoveAt(subPages.Count - 1);
         }
 
-        _subPages.Add(new SubPage(sub, title, onBack));
+        subPages.Add(new SubPage(sub, title, onBack));
         sub.SetActive(true);
         ShowBack();
     }
@@ -87,6 +87,6 @@ public abstract partial class ZarnIDBasePage : SceneBehaviour
 
     void ShowBack()
     {
-        if (Back.Exists()) Back.SetActive(_subPages.Count > 1);
+        if (Back.Exists()) Back.SetActive(subPages.Count > 1);
     }
 }

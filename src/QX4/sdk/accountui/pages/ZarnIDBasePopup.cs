@@ -3,7 +3,7 @@ namespace Zarn.ZarnID;
 /// <summary>Base of the account centre's pop-ups.</summary>
 public class ZarnIDBasePopup : SceneBehaviour
 {
-    WorldObject? _popupBg;
+    WorldObject? popupBg;
 
     /// <summary>Runs whenever the pop-up closes, also when the player cancels. It runs again if a pending change succeeds after that.</summary>
     public Action? OnClose;
@@ -15,7 +15,7 @@ public class ZarnIDBasePopup : SceneBehaviour
     internal bool IsClosed { get; private set; }
 
     /// <summary>Sets the dimmed background, which is destroyed with the pop-up.</summary>
-    public void SetPopupBg(WorldObject bg) => _popupBg = bg;
+    public void SetPopupBg(WorldObject bg) => popupBg = bg;
 
     public void Close()
     {
@@ -23,6 +23,6 @@ public class ZarnIDBasePopup : SceneBehaviour
         IsClosed = true;
         Engine.Destroy(WorldObject);
         OnClose?.Invoke();
-        Engine.Destroy(_popupBg);
+        Engine.Destroy(popupBg);
     }
 }

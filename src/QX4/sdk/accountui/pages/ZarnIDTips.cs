@@ -5,7 +5,7 @@ public class ZarnIDTips : ZarnIDBasePage
 {
     const float ShownSeconds = 2;
 
-    static ZarnIDTips? _zarnIDTips;
+    static ZarnIDTips? zarnIDTips;
 
     [Stored] public Text content;
 
@@ -15,8 +15,8 @@ public class ZarnIDTips : ZarnIDBasePage
     public void SetContent(string msg)
     {
         Log.Info($"ZarnIDTips : {msg}");
-        if (_zarnIDTips.Exists() && _zarnIDTips != this) Engine.DestroyNow(_zarnIDTips.WorldObject);
-        _zarnIDTips = this;
+        if (zarnIDTips.Exists() && zarnIDTips != this) Engine.DestroyNow(zarnIDTips.WorldObject);
+        zarnIDTips = this;
         if (content.Exists()) content.text = msg;
         else Log.Warning("ZarnIDTips: content 未绑定。", this);
         end = Time.UnscaledNow + ShownSeconds;
@@ -25,10 +25,10 @@ public class ZarnIDTips : ZarnIDBasePage
     protected override void OnUpdate()
     {
         if (Time.UnscaledNow < end) return;
-        if (_zarnIDTips == this) _zarnIDTips = null;
+        if (zarnIDTips == this) zarnIDTips = null;
         Close();
     }
 
     [ResetState]
-    static void Reset() => _zarnIDTips = null;
+    static void Reset() => zarnIDTips = null;
 }

@@ -6,11 +6,11 @@ namespace Zarn.ZarnID;
 /// <summary>Lets the player confirm a purchase, and choose the payment method and a coupon. It doesn't take the payment itself.</summary>
 public class ZarnIDPopupPay : ZarnIDBasePopup
 {
-    readonly List<CouponItem> _couponList = [];
-    Action<PayWay, Dictionary<string, string>, int>? _payAction;
-    decimal _orderPrice;
-    string? _currency;
-    CouponInfo? _selectedCouponInfo;
+    readonly List<CouponItem> couponList = [];
+    Action<PayWay, Dictionary<string, string>, int>? payAction;
+    decimal orderPrice;
+    string? currency;
+    CouponInfo? selectedCouponInfo;
     bool hasChosenCoupon;
 
     /// <summary>The row template for coupons of a campaign.</summary>
@@ -88,7 +88,7 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
         Log.Logger.Debug("UpdateItem : {roleId} {itemName} {displayPrice} {currency} {price}", roleId, itemName, displayPrice, currency, price);
         RoleId.text = LanguageMgr.GetValue("RoleIdLabel", roleId);
         (ItemName.text, ItemPrice.text, PayPrice.text) = (itemName, displayPrice, displayPrice);
-        (_currency, _orderPrice, _payAction) = (currency, price, btnAction);
+        (this.currency, orderPrice, payAction) = (currency, price, btnAction);
         PayText.text = LanguageMgr.GetValue("PayNow");
 
         // The balance is asked for at the chosen pay way, so one has to be chosen from the start.
@@ -103,7 +103,7 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
         if (GetSelectedPayType() is not { } payWay) return;
         Close();
         Log.Logger.Information("选择支付方式: {PayWay}", payWay);
-        _payAction?.Invoke(payWay, [], _selectedCouponInfo?.Id ?? 0);
+        payAction?.Invoke(payWay, [], selectedCouponInfo?.Id ?? 0);
     }
 
     public void OnPaySelectCoupon() => SelectCoupon().Forget();
@@ -111,7 +111,7 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
     /// <summary>Selects a coupon, or none.</summary>
     public void UpdateCouponSelected(CouponInfo? couponInfo)
     {
-        _selectedCouponInfo = couponInfo;
+        selectedCouponInfo = couponInfo;
         CouponPrice.text = couponInfo == null
             ? LanguageMgr.GetValue(ZarnIDLanguageKey.暂无可用优惠券)
             : LocalizeUtils.GetPriceString(CouponInfo.Currency, couponInfo.CouponValue);
@@ -162,15 +162,15 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
     void SetBalanceAndPrice()
     {
         var balance = VarnelAccountMgr.AccountBalance!.Balance;
-        var isEnough = balance >= _orderPrice;
+        var isEnough = balance >= orderPrice;
         var amount = balance.ToString("F2", CultureInfo.InvariantCulture);
         BalanceText.text = LanguageMgr.GetAddColonValue("Balance", LanguageMgr.ColonAppendPos.Rear)
             + (isEnough ? amount : Utils.SetColor(amount, new Color(1, 0, 0), confirmUseClr: true));
-        if (_orderPrice <= 0) return;
+        if (orderPrice <= 0) return;
 
         PayText.text = LanguageMgr.GetValue(isEnough ? "BalancePay" : "RechargeAndPay");
-        var due = isEnough ? 0 : _orderPrice - balance;
-        PayPrice.text = (_currency == null ? "" : Utils.GetCurrencySymbol(_currency)) + due.ToString("0.######", CultureInfo.InvariantCulture);
+        var due = isEnough ? 0 : orderPrice - balance;
+        PayPrice.text = (currency == null ? "" : Utils.GetCurrencySymbol(currency)) + due.ToString("0.######", CultureInfo.InvariantCulture);
     }
 
     async Task RefreshCoupon()
@@ -183,10 +183,10 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
         var campaign = VarnelAccountMgr.CouponActivityData;
         var items = campaign?.CouponItems ?? [];
         NoVoucherAvailable.SetActive(items.Count == 0);
-        _couponList.Fill(items, CouponItemPrefab, CouponItemParent, (row, item) => row.UpdateItemByActivity(campaign!, item));
+        couponList.Fill(items, CouponItemPrefab, CouponItemParent, (row, item) => row.UpdateItemByActivity(campaign!, item));
     }
 
-    void ProposeCoupon() => UpdateCouponSelected(FindBest(VarnelAccountMgr.Coupons ?? [], _orderPrice));
+    void ProposeCoupon() => UpdateCouponSelected(FindBest(VarnelAccountMgr.Coupons ?? [], orderPrice));
 
     /// <summary>The coupon that takes most off an order; the first of several.</summary>
     internal static CouponInfo? FindBest(List<CouponInfo> coupons, decimal orderPrice) =>
@@ -201,7 +201,7 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
             hasChosenCoupon = true;
             UpdateCouponSelected(coupon);
         };
-        popup.OrderValue = _orderPrice;
-        popup.Chosen = _selectedCouponInfo;
+        popup.OrderValue = orderPrice;
+        popup.Chosen = selectedCouponInfo;
     }
 }

@@ -5,7 +5,7 @@ public class ZarnIDLongText : SceneBehaviour
 {
     [Stored] public Text TextTemplate;
 
-    readonly List<Text> _texts = [];
+    readonly List<Text> texts = [];
 
     /// <summary>Runs when a link is tapped, with its target and text.</summary>
     public Action<string, string>? OnHrefClick;
@@ -15,8 +15,8 @@ public class ZarnIDLongText : SceneBehaviour
     {
         if (string.IsNullOrWhiteSpace(content)) return;
         var paragraphs = content.Split('\n', StringSplitOptions.RemoveEmptyEntries);
-        while (_texts.Count < paragraphs.Length) _texts.Add(CreateLabel());
-        for (var i = 0; i < _texts.Count; i++) _texts[i].text = i < paragraphs.Length ? paragraphs[i] : "";
+        while (texts.Count < paragraphs.Length) texts.Add(CreateLabel());
+        for (var i = 0; i < texts.Count; i++) texts[i].text = i < paragraphs.Length ? paragraphs[i] : "";
     }
 
     Text CreateLabel()

@@ -5,7 +5,7 @@ public static partial class VarnelAndroidBinding
 {
     const string Package = "com.zarnapps.varnel.";
 
-    static readonly Dictionary<AccountType, string> AccountTypePluginNameMap = new()
+    static readonly Dictionary<AccountType, string> accountTypePluginNameMap = new()
     {
         [AccountType.Facebook] = Package + "Facebook",
         [AccountType.AppleId] = "AppleId",
@@ -30,7 +30,7 @@ public static partial class VarnelAndroidBinding
         [AccountType.Meizu] = Package + "MeizuUser",
     };
 
-    static readonly Dictionary<PayWay, string> PayWayPluginNameMap = new()
+    static readonly Dictionary<PayWay, string> payWayPluginNameMap = new()
     {
         [PayWay.Huawei] = Package + "HuaweiPay",
         [PayWay.Honor] = Package + "HonorPay",
@@ -54,7 +54,7 @@ public static partial class VarnelAndroidBinding
         [PayWay.Amazon] = Package + "AmazonPay",
     };
 
-    static string? PluginOf(AccountType accountType) => AccountTypePluginNameMap.GetValueOrDefault(accountType);
+    static string? PluginOf(AccountType accountType) => accountTypePluginNameMap.GetValueOrDefault(accountType);
 
-    static string? PluginOf(PayWay payWay) => PayWayPluginNameMap.GetValueOrDefault(payWay);
+    static string? PluginOf(PayWay payWay) => payWayPluginNameMap.GetValueOrDefault(payWay);
 }

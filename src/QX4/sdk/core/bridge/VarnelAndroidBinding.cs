@@ -55,7 +55,7 @@ public static partial class VarnelAndroidBinding
     public static async Task<VarnelResult> Pay(PayWay payWay, Parameters? param, Action<VarnelResult>? onLateAnswer)
     {
         var answer = CallAsync(PluginOf(payWay), "pay", param, NoTimeout);
-        var index = helper.OrNull()?._callIndex ?? 0;
+        var index = helper.OrNull()?.callIndex ?? 0;
         using var answered = new CancellationTokenSource();
         if (await Task.WhenAny(answer, Frames.Delay(PaySeconds, Clock.Scaled, answered.Token)) == answer)
         {
@@ -104,7 +104,7 @@ public static partial class VarnelAndroidBinding
     {
         const string Method = "cancelTwoStepPurchase";
         if (Plugin == null) return await NotOnThisPlatform;
-        var store = Host.Java!.CallStatic(PayWayPluginNameMap[PayWay.RuStore], "getInstance")!;
+        var store = Host.Java!.CallStatic(payWayPluginNameMap[PayWay.RuStore], "getInstance")!;
         var param = Json.From(new Parameters { ["purchaseId"] = purchaseId });
         return await Await(null, Method, index => Host.Java.Call(store, Method, index, param), DefaultTimeout, null);
     }

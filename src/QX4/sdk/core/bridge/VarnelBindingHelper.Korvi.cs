@@ -7,7 +7,7 @@ namespace Zarn.Varnel;
 // Calls from the Java side into the app. Only methods marked [KorviCallable] can be reached.
 public sealed partial class VarnelBindingHelper
 {
-    static readonly List<CallKorviTarget> CallKorviTargets = [];
+    static readonly List<CallKorviTarget> callKorviTargets = [];
 
     enum CallKorviDispatchKind
     {
@@ -65,14 +65,14 @@ public sealed partial class VarnelBindingHelper
 
     static void Register(CallKorviTarget target)
     {
-        lock (CallKorviTargets)
-            if (!CallKorviTargets.Exists(target.IsSame))
-                CallKorviTargets.Add(target);
+        lock (callKorviTargets)
+            if (!callKorviTargets.Exists(target.IsSame))
+                callKorviTargets.Add(target);
     }
 
     static void Unregister(CallKorviTarget target)
     {
-        lock (CallKorviTargets) CallKorviTargets.RemoveAll(target.IsSame);
+        lock (callKorviTargets) callKorviTargets.RemoveAll(target.IsSame);
     }
 
     static async Task HandleCallKorviAsync(string jsonResult)
@@ -109,7 +109,7 @@ public sealed partial class VarnelBindingHelper
     {
         const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static;
         List<CallKorviTarget> targets;
-        lock (CallKorviTargets) targets = [.. CallKorviTargets];
+        lock (callKorviTargets) targets = [.. callKorviTargets];
         if (VarnelMgr.Inst.Exists() && new CallKorviTarget(VarnelMgr.Inst, typeof(VarnelMgr)) is var manager && !targets.Exists(manager.IsSame))
             targets.Add(manager);
 
@@ -164,7 +164,7 @@ public sealed partial class VarnelBindingHelper
     }
 
     [ResetState]
-    static void ResetTargets() => CallKorviTargets.Clear();
+    static void ResetTargets() => callKorviTargets.Clear();
 
     /// <summary>The data of the message "OnCallKorvi". Without a request id it gets no reply.</summary>
     public sealed class CallKorviData

@@ -16,9 +16,9 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
     public static Action<CallbackData>? CallbackAction;
 
     readonly Dictionary<int, PendingCall> pending = [];
-    internal int _callIndex;
-    bool _pauseStatus;
-    bool _hasFocus;
+    internal int callIndex;
+    bool pauseStatus;
+    bool hasFocus;
 
     /// <summary>Raised with results that belong to no call.</summary>
     public static event Action<VarnelResult>? OnTransactionUpdate;
@@ -112,13 +112,13 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
 
     protected override void OnAppPause(bool paused)
     {
-        _pauseStatus = paused;
+        pauseStatus = paused;
         Log.Info($"VarnelBindingHelper paused: {paused}");
     }
 
     protected override void OnAppFocus(bool focused)
     {
-        _hasFocus = focused;
+        hasFocus = focused;
         Log.Info($"VarnelBindingHelper has focus: {focused}");
         if (!focused) return;
         if (pending.Count == 0) Log.Info("callingMethods.Count == 0, Skip");
@@ -129,9 +129,9 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
 
     int GetCallIndex()
     {
-        if (_callIndex == int.MaxValue) _callIndex = int.MinValue;
-        Log.Logger.Debug("GetCallIndex: {CallIndex}", ++_callIndex);
-        return _callIndex;
+        if (callIndex == int.MaxValue) callIndex = int.MinValue;
+        Log.Logger.Debug("GetCallIndex: {CallIndex}", ++callIndex);
+        return callIndex;
     }
 
     /// <summary>
@@ -140,9 +140,9 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
     async Task EndAbandonedLogins()
     {
         await Frames.Delay(1);
-        if (!_hasFocus || _pauseStatus)
+        if (!hasFocus || pauseStatus)
         {
-            Log.Info(_hasFocus
+            Log.Info(hasFocus
                 ? "App is still in paused status after regaining focus, skip processing."
                 : "hasFocus changed back to false after delay, skip processing.");
             return;

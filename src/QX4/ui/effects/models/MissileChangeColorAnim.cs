@@ -9,22 +9,22 @@ public class MissileChangeColorAnim : SceneBehaviour
     [Stored] public int LoopTimes = 4;
     [Stored] public AnimationCurve Ease = new(new Keyframe(0, 0, 2, 2), new Keyframe(1, 1));
 
-    Material? _material;
-    Tween? _tweener;
+    Material? material;
+    Tween? tweener;
 
     protected override void OnEnabled()
     {
         if (!CanShowTwn) return;
-        if (!_material.Exists()) _material = GetComponentInChildren<Renderer>().OrNull()?.Material;
-        if (_material.OrNull() is not { } material) return;
-        _tweener = Tweens.To(() => material.Color, color => material.Color = color, Color.White, Duration, this)
-            .SetEase(Ease).SetLoops(LoopTimes, yoyo: true).OnKill(() => _tweener = null);
+        if (!this.material.Exists()) this.material = GetComponentInChildren<Renderer>().OrNull()?.Material;
+        if (this.material.OrNull() is not { } material) return;
+        tweener = Tweens.To(() => material.Color, color => material.Color = color, Color.White, Duration, this)
+            .SetEase(Ease).SetLoops(LoopTimes, yoyo: true).OnKill(() => tweener = null);
     }
 
     protected override void OnDisabled()
     {
-        _tweener?.Rewind(); // or the next flash would start from, and return to, a paler colour
-        _tweener?.Kill();
+        tweener?.Rewind(); // or the next flash would start from, and return to, a paler colour
+        tweener?.Kill();
     }
 
     [ResetState]

@@ -1,9 +1,9 @@
 /// <summary>Makes the emission of its renderer's materials pulse.</summary>
 public class Tarsel_Glinting : SceneBehaviour
 {
-    const string _keyword = "_EMISSION";
+    const string Keyword = "_EMISSION";
 
-    static readonly PropertyId _colorName = "_EmissionColor";
+    static readonly PropertyId colorName = "_EmissionColor";
 
     /// <summary>The colour of the glow. Only hue and saturation count.</summary>
     [Stored] public Color color = new Color32(61, 226, 0);
@@ -16,7 +16,7 @@ public class Tarsel_Glinting : SceneBehaviour
 
     [Stored] public bool _autoStart;
 
-    Material[] _materials = [];
+    Material[] materials = [];
     float sweeps; // rising from 0 to 1, falling from 1 to 2
 
     public bool isGlinting { get; private set; }
@@ -42,7 +42,7 @@ public class Tarsel_Glinting : SceneBehaviour
     protected override void OnEnabled()
     {
         if (GetComponent<Renderer>().OrNull() is { } renderer)
-            _materials = [.. Enumerable.Range(0, renderer.SharedMaterials.Count).Select(renderer.OwnMaterial).OfType<Material>()];
+            materials = [.. Enumerable.Range(0, renderer.SharedMaterials.Count).Select(renderer.OwnMaterial).OfType<Material>()];
 
         if (_autoStart) StartGlinting();
     }
@@ -53,15 +53,15 @@ public class Tarsel_Glinting : SceneBehaviour
         sweeps = (sweeps + Time.Delta * rate) % 2;
         var hsv = color.ToHsv();
         var glow = Color.FromHsv(hsv.X, hsv.Y, float.Lerp(minBrightness, maxBrightness, 1 - Math.Abs(sweeps - 1)));
-        foreach (var material in _materials) material.SetColor(_colorName, glow);
+        foreach (var material in materials) material.SetColor(colorName, glow);
     }
 
     void Switch(bool on)
     {
-        foreach (var material in _materials)
+        foreach (var material in materials)
         {
-            material.SetKeyword(_keyword, on);
-            if (isGlinting) material.SetColor(_colorName, Color.Black); // the standard shader emits whatever the keyword says
+            material.SetKeyword(Keyword, on);
+            if (isGlinting) material.SetColor(colorName, Color.Black); // the standard shader emits whatever the keyword says
         }
 
         (isGlinting, sweeps) = (on, 0);

@@ -49,14 +49,14 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
 
     readonly List<(Camera Camera, int Mask)> sceneCameras = []; // with their culling masks from before the blur
     RawImage? targetRawImage;
-    bool _isDynamic;
-    bool _blur2d;
-    bool _blur3d;
-    RenderTexture? _shotTexture;
-    RenderTexture? _outputTexture;
+    bool isDynamic;
+    bool blur2d;
+    bool blur3d;
+    RenderTexture? shotTexture;
+    RenderTexture? outputTexture;
     RenderTexture? blurred;
     RenderTexture? halfBlurred;
-    Canvas[] _2dBlurCanvas = [];
+    Canvas[] blurred2dCanvases = [];
     Canvas? addedCanvas;
 
     public static int Exclude2dLayerMask => Layers.Mask(Exclude2dLayer);
@@ -65,7 +65,7 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
 
     public bool IsWorking { get; private set; }
 
-    public Texture? OutputImage => _outputTexture;
+    public Texture? OutputImage => outputTexture;
 
     public Material BlurMat { get; } = new(blurShader) { Depth = DepthMode.Ignore, Cull = CullMode.None };
 
@@ -74,7 +74,7 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
     public void StartWork(RawImage renderTarget, bool blur3d, bool blur2d, bool dynamic)
     {
         if (IsWorking || blur2d && !_2dCamera.Exists() || !FindSceneCameras()) return;
-        (targetRawImage, _blur3d, _blur2d, _isDynamic, IsWorking) = (renderTarget, blur3d, blur2d, dynamic, true);
+        (targetRawImage, this.blur3d, this.blur2d, isDynamic, IsWorking) = (renderTarget, blur3d, blur2d, dynamic, true);
         Init2dSetting();
         if (!dynamic) Process();
     }
@@ -84,7 +84,7 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
     {
         ShowScene(true);
         sceneCameras.Clear();
-        (targetRawImage, _blur3d, _blur2d, _isDynamic, IsWorking) = (null, false, false, false, false);
+        (targetRawImage, blur3d, blur2d, isDynamic, IsWorking) = (null, false, false, false, false);
         DeInit2dSetting();
     }
 
@@ -109,18 +109,18 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
     public void Process()
     {
         Canvas.Update(); // the pages as they are now, laid out for the window and not for the small picture
-        RenderTexture.Fit(ref _shotTexture, Shrunk(Screen.Size), depth: true);
-        RenderTexture.Fit(ref _outputTexture, _shotTexture.Size);
-        if (_blur3d)
+        RenderTexture.Fit(ref shotTexture, Shrunk(Screen.Size), depth: true);
+        RenderTexture.Fit(ref outputTexture, shotTexture.Size);
+        if (blur3d)
         {
             foreach (var (camera, mask) in sceneCameras) Capture(camera, mask & ~Exclude3dLayerMask);
             ShowScene(false);
         }
 
-        if (_blur2d) Capture(_2dCamera, Exclude2dLayerMask);
-        _shotTexture.DrawTo(_outputTexture);
-        DoBlur(_outputTexture);
-        if (targetRawImage.Exists()) targetRawImage.Texture = _outputTexture;
+        if (blur2d) Capture(_2dCamera, Exclude2dLayerMask);
+        shotTexture.DrawTo(outputTexture);
+        DoBlur(outputTexture);
+        if (targetRawImage.Exists()) targetRawImage.Texture = outputTexture;
     }
 
     /// <summary>Blurs a texture in place.</summary>
@@ -133,8 +133,8 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
 
         // Once more at the full size, where it smooths the steps of the enlargement.
         blurred.DrawTo(src);
-        RenderTexture.Fit(ref _shotTexture, src.Size, depth: true);
-        Blur(src, _shotTexture, src, 2 << downSample);
+        RenderTexture.Fit(ref shotTexture, src.Size, depth: true);
+        Blur(src, shotTexture, src, 2 << downSample);
     }
 
     protected override void Construct() { }
@@ -142,12 +142,12 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
     protected override void Release()
     {
         ShowScene(true);
-        foreach (var texture in new[] { _shotTexture, _outputTexture, blurred, halfBlurred }) Engine.DestroyNow(texture);
+        foreach (var texture in new[] { shotTexture, outputTexture, blurred, halfBlurred }) Engine.DestroyNow(texture);
     }
 
     protected override void OnLateUpdate()
     {
-        if (IsWorking && _isDynamic) Process();
+        if (IsWorking && isDynamic) Process();
     }
 
     bool FindSceneCameras()
@@ -161,27 +161,27 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
     /// <summary>Moves the base pages to a layer of their own, so that the picture never holds the pop-up itself.</summary>
     void Init2dSetting()
     {
-        if (!_blur2d || !_basePageParent.Exists()) return;
+        if (!blur2d || !_basePageParent.Exists()) return;
         if (!_basePageParent.GetComponent<Canvas>().Exists())
         {
             addedCanvas = _basePageParent.WorldObject.AddComponent<Canvas>();
             addedCanvas.Camera = _2dCamera;
         }
 
-        _2dBlurCanvas = [.. _basePageParent.WorldObject.GetComponentsInChildren<Canvas>()];
+        blurred2dCanvases = [.. _basePageParent.WorldObject.GetComponentsInChildren<Canvas>()];
         MoveCanvasesTo(Exclude2dLayer);
     }
 
     void DeInit2dSetting()
     {
         MoveCanvasesTo(Normal2dLayer);
-        _2dBlurCanvas = [];
+        blurred2dCanvases = [];
         Engine.DestroyNow(addedCanvas);
     }
 
     void MoveCanvasesTo(string layer)
     {
-        foreach (var canvas in _2dBlurCanvas)
+        foreach (var canvas in blurred2dCanvases)
             if (canvas.Exists())
                 canvas.WorldObject.Layer = Layers.IndexOf(layer);
     }
@@ -192,7 +192,7 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
     {
         if (!camera.Exists() || !camera.WorldObject.ActiveInScene) return;
         var before = (camera.Target, camera.CullingMask);
-        (camera.Target, camera.CullingMask) = (_shotTexture, mask);
+        (camera.Target, camera.CullingMask) = (shotTexture, mask);
         camera.Render();
         (camera.Target, camera.CullingMask) = before;
     }

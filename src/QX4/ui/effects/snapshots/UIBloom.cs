@@ -54,7 +54,7 @@ public class UIBloom : SceneBehaviour
 
     [Stored] public int downSample = 2;
 
-    readonly Material _bloomMaterial = new(shader) { Depth = DepthMode.Ignore, Cull = CullMode.None };
+    readonly Material bloomMaterial = new(shader) { Depth = DepthMode.Ignore, Cull = CullMode.None };
     readonly RenderTexture?[] rtDowns = new RenderTexture?[MostLevels];
     readonly RenderTexture?[] rtUps = new RenderTexture?[MostLevels];
 
@@ -78,11 +78,11 @@ public class UIBloom : SceneBehaviour
         for (var i = 0; i < levels; i++, size /= 2) running = Blit(running, Fit(ref rtDowns[i], size), i == 0 ? Pass.Prefilter : Pass.Down);
         for (var i = levels - 2; i >= 0; i--)
         {
-            _bloomMaterial.SetTexture(bloomTexture, rtDowns[i]);
+            bloomMaterial.SetTexture(bloomTexture, rtDowns[i]);
             running = Blit(running, Fit(ref rtUps[i], rtDowns[i]!.Size), Pass.Up);
         }
 
-        _bloomMaterial.SetTexture(bloomTexture, running);
+        bloomMaterial.SetTexture(bloomTexture, running);
         Blit(source, target, Pass.Combine);
     }
 
@@ -95,10 +95,10 @@ public class UIBloom : SceneBehaviour
     {
         var linear = threshold <= 0.04045f ? threshold / 12.92f : MathF.Pow((threshold + 0.055f) / 1.055f, 2.4f);
         var knee = linear * softKnee + 0.00001f;
-        _bloomMaterial.SetColor("_Bloom_Color", BloomColor);
-        _bloomMaterial.SetVector("_Threshold", new Vector4(linear, linear - knee, 2 * knee, 0.25f / knee));
-        _bloomMaterial.SetFloat("_Intensity", Exp2(intensity / 10) - 1);
-        _bloomMaterial.SetFloat("_SampleScale", sampleScale);
+        bloomMaterial.SetColor("_Bloom_Color", BloomColor);
+        bloomMaterial.SetVector("_Threshold", new Vector4(linear, linear - knee, 2 * knee, 0.25f / knee));
+        bloomMaterial.SetFloat("_Intensity", Exp2(intensity / 10) - 1);
+        bloomMaterial.SetFloat("_SampleScale", sampleScale);
     }
 
     RenderTexture Fit(ref RenderTexture? level, Vector2 size)
@@ -109,10 +109,10 @@ public class UIBloom : SceneBehaviour
 
     RenderTexture Blit(RenderTexture from, RenderTexture to, Pass pass)
     {
-        _bloomMaterial.SetKeyword("PREFILTER", pass == Pass.Prefilter);
-        _bloomMaterial.SetKeyword("DOWN", pass == Pass.Down);
-        _bloomMaterial.SetKeyword("UP", pass == Pass.Up);
-        from.DrawTo(to, _bloomMaterial);
+        bloomMaterial.SetKeyword("PREFILTER", pass == Pass.Prefilter);
+        bloomMaterial.SetKeyword("DOWN", pass == Pass.Down);
+        bloomMaterial.SetKeyword("UP", pass == Pass.Up);
+        from.DrawTo(to, bloomMaterial);
         return to;
     }
 }

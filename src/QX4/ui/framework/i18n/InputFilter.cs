@@ -4,14 +4,14 @@ using System.Text.RegularExpressions;
 public static partial class InputFilter
 {
     /// <summary>The starts of the tags that are removed. The bracketed ones stand for every tag with that first letter.</summary>
-    const string richTextKeyWord =
+    const string RichTextKeyWord =
         "align|alpha|color|[b|B]|[i|I]|cspace|font|indent|line-height|line-indent|link|lowercase|uppercase|smallcaps|margin|mark|mspace|noparse|nobr|" +
         "page|pos|size|space|sprite|[s|S]|[u|U]|style|sub|sup|voffset|width|quad";
 
     [GeneratedRegex(@"\p{Cs}")]
     static partial Regex WordRegex { get; }
 
-    [GeneratedRegex($"</?(?:{richTextKeyWord})[^>]*>")]
+    [GeneratedRegex($"</?(?:{RichTextKeyWord})[^>]*>")]
     static partial Regex RichTextPattern { get; }
 
     /// <inheritdoc cref="Filter(string?, out bool, int, bool)"/>

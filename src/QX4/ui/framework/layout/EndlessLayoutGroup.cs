@@ -33,7 +33,7 @@ public class EndlessLayoutGroup : LayoutGroup
     /// <summary>The model of each copy, created by <see cref="InitItemContext{T}"/>.</summary>
     public List<ItemContext> itemContexts = [];
 
-    readonly Dictionary<int, int> _flagDic = [];
+    readonly Dictionary<int, int> flagDic = [];
 
     /// <summary>The axis of the strip: 0 for horizontal, 1 for vertical.</summary>
     public int Axis => IsHorizontal ? 0 : 1;
@@ -133,7 +133,7 @@ public class EndlessLayoutGroup : LayoutGroup
             return;
         }
 
-        _flagDic.Clear();
+        flagDic.Clear();
         var before = axis == 0 ? Padding.Left : Padding.Top;
         var unit = cellSize[axis] + spacing[axis];
         var (start, end) = GetStartEndIndex(before, unit);
@@ -141,17 +141,17 @@ public class EndlessLayoutGroup : LayoutGroup
         {
             var slot = (i % initCnt + initCnt) % initCnt;
             if (slot >= Children.Count) continue;
-            _flagDic[slot] = i;
+            flagDic[slot] = i;
             Children[slot].Place(axis, before + unit * i, cellSize[axis]);
         }
 
         for (var slot = 0; slot < Math.Min(initCnt, Children.Count); slot++)
         {
-            if (_flagDic.TryGetValue(slot, out var index)) Children[slot].Name = Figures.Of(index);
+            if (flagDic.TryGetValue(slot, out var index)) Children[slot].Name = Figures.Of(index);
             else ThrowFarAway(Children[slot]);
         }
 
-        endlessUpdateItems?.Invoke(Children, _flagDic);
+        endlessUpdateItems?.Invoke(Children, flagDic);
     }
 
     /// <summary>The first cell in sight and the one after the last.</summary>

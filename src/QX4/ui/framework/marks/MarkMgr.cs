@@ -12,8 +12,8 @@ public class MarkMgr : MonoSingletonAC<MarkMgr>
 
     public static readonly IReadOnlyList<string> MarkSprite = ["Prompt", "PromptGreen"];
 
-    static readonly Dictionary<ConstMark, MarkHandler> VisibleMethod = [];
-    static readonly Dictionary<ConstMark, MarkHandler> RecordMethod = [];
+    static readonly Dictionary<ConstMark, MarkHandler> visibleMethod = [];
+    static readonly Dictionary<ConstMark, MarkHandler> recordMethod = [];
 
     public List<WorldObject?> defaultMark = [];
     public List<Sprite?> defaultSprite = [];
@@ -43,7 +43,7 @@ public class MarkMgr : MonoSingletonAC<MarkMgr>
     /// <summary>Adds the visibility handler or the click handler of an id. Adding a second one of the same kind is an error.</summary>
     public static void Declare(ConstMark id, bool record, MarkHandler handler)
     {
-        if ((record ? RecordMethod : VisibleMethod).TryAdd(id, handler)) return;
+        if ((record ? recordMethod : visibleMethod).TryAdd(id, handler)) return;
         var complaint = $"MarkTag[ConstMark.{id}]：重复了,查看一下";
         Log.Error(complaint);
         throw new ArgumentException(complaint);
@@ -67,12 +67,12 @@ public class MarkMgr : MonoSingletonAC<MarkMgr>
     public static bool MarkSkipFlag(IMark mark) => false;
 
     /// <summary>Calls the visibility handler of the mark's id. Without one the mark doesn't change.</summary>
-    public void MarkVisible(IMark mark) => VisibleMethod.GetValueOrDefault(mark.Id)?.Invoke(mark);
+    public void MarkVisible(IMark mark) => visibleMethod.GetValueOrDefault(mark.Id)?.Invoke(mark);
 
     /// <summary>Calls the click handler of the mark's id. False if there is none.</summary>
     public bool RecordMark(IMark mark)
     {
-        if (!RecordMethod.TryGetValue(mark.Id, out var handler)) return false;
+        if (!recordMethod.TryGetValue(mark.Id, out var handler)) return false;
         handler(mark);
         return true;
     }
@@ -107,7 +107,7 @@ public class MarkMgr : MonoSingletonAC<MarkMgr>
     [ResetState]
     static void ClearHandlers()
     {
-        VisibleMethod.Clear();
-        RecordMethod.Clear();
+        visibleMethod.Clear();
+        recordMethod.Clear();
     }
 }

@@ -10,10 +10,10 @@ namespace UIMark;
 /// </remarks>
 public partial class MarkStorage : MonoSingletonAC<MarkStorage>
 {
-    const string SINGLE_USE = "singleUse";
-    const string TMP_SINGLE_USE = "tmpSingleUse";
-    const string MULTIPLE_USE = "multipleUse";
-    const string PERIOD_USE = "periodUse";
+    const string SingleUse = "singleUse";
+    const string TmpSingleUse = "tmpSingleUse";
+    const string MultipleUse = "multipleUse";
+    const string PeriodUse = "periodUse";
 
     /// <summary>The last recorded period of each main key. The scripts define the periods.</summary>
     public readonly Dictionary<string, string> periodUseDic = [];
@@ -56,7 +56,7 @@ public partial class MarkStorage : MonoSingletonAC<MarkStorage>
     {
         var added = keys.Except(multipleUseList).ToArray();
         multipleUseList.AddRange(added);
-        if (added.Length > 0) SaveList(MULTIPLE_USE, multipleUseList);
+        if (added.Length > 0) SaveList(MultipleUse, multipleUseList);
     }
 
     public void MultipleUseSet(string mainKey) => MultipleUseSet([mainKey]);
@@ -65,7 +65,7 @@ public partial class MarkStorage : MonoSingletonAC<MarkStorage>
 
     public void MultipleUseClick(string mainKey)
     {
-        if (multipleUseList.Remove(mainKey)) SaveList(MULTIPLE_USE, multipleUseList);
+        if (multipleUseList.Remove(mainKey)) SaveList(MultipleUse, multipleUseList);
     }
 
     public void MultipleUseClick(ConstMark mainKey) => MultipleUseClick(mainKey.ToString());
@@ -79,7 +79,7 @@ public partial class MarkStorage : MonoSingletonAC<MarkStorage>
         var text = Convert.ToString(period, CultureInfo.InvariantCulture) ?? "";
         if (periodUseDic.GetValueOrDefault(mainKey) == text) return;
         periodUseDic[mainKey] = text;
-        SaveDic(PERIOD_USE, periodUseDic);
+        SaveDic(PeriodUse, periodUseDic);
     }
 
     /// <param name="setVal">True flags new planes first.</param>
@@ -104,13 +104,13 @@ public partial class MarkStorage : MonoSingletonAC<MarkStorage>
     void LoadCommonDic()
     {
         var journal = new Dictionary<string, List<string>>();
-        LoadDic(TMP_SINGLE_USE, journal);
-        LoadDic(SINGLE_USE, singleUseDic);
+        LoadDic(TmpSingleUse, journal);
+        LoadDic(SingleUse, singleUseDic);
         CombineDicToA(singleUseDic, journal);
-        SaveDic(SINGLE_USE, singleUseDic);
-        DeleteCache(TMP_SINGLE_USE);
-        multipleUseList = LoadList<string>(MULTIPLE_USE);
-        LoadDic(PERIOD_USE, periodUseDic);
+        SaveDic(SingleUse, singleUseDic);
+        DeleteCache(TmpSingleUse);
+        multipleUseList = LoadList<string>(MultipleUse);
+        LoadDic(PeriodUse, periodUseDic);
     }
 
     static void CombineDicToA<K, V>(Dictionary<K, List<V>> a, Dictionary<K, List<V>> b) where K : notnull
@@ -121,7 +121,7 @@ public partial class MarkStorage : MonoSingletonAC<MarkStorage>
     void AddToTmpDic(string mainKey, string[] subKey)
     {
         ListOf(tmpSingleUseDic, mainKey).AddRange(subKey);
-        SaveDic(TMP_SINGLE_USE, tmpSingleUseDic);
+        SaveDic(TmpSingleUse, tmpSingleUseDic);
     }
 
     static List<string> ListOf(Dictionary<string, List<string>> map, string key) => map.TryGetValue(key, out var list) ? list : map[key] = [];

@@ -51,9 +51,9 @@ public class VistaMark : SceneBehaviour, IMark
     readonly List<string> messages = [];
     MarkType realMarkType;
     MarkStatus realMarkStatus;
-    Text? _markText;
-    double _lastClickTime = double.NegativeInfinity;
-    float _lastUpdateTime;
+    Text? markText;
+    double lastClickTime = double.NegativeInfinity;
+    float lastUpdateTime;
 
     public virtual ConstMark Id => (ConstMark)id;
 
@@ -105,8 +105,8 @@ public class VistaMark : SceneBehaviour, IMark
 
     public void Click()
     {
-        if (!MarkMgr.Exist || Time.RealSinceStartup - _lastClickTime < ClickInterval) return;
-        _lastClickTime = Time.RealSinceStartup;
+        if (!MarkMgr.Exist || Time.RealSinceStartup - lastClickTime < ClickInterval) return;
+        lastClickTime = Time.RealSinceStartup;
         Record();
     }
 
@@ -159,8 +159,8 @@ public class VistaMark : SceneBehaviour, IMark
 
     public void FillText(string txt)
     {
-        if (!_markText.Exists()) _markText = entity.OrNull()?.GetComponentInChildren<Text>();
-        if (_markText.Exists()) _markText.text = txt;
+        if (!markText.Exists()) markText = entity.OrNull()?.GetComponentInChildren<Text>();
+        if (markText.Exists()) markText.text = txt;
     }
 
     protected override void OnValidate()
@@ -178,7 +178,7 @@ public class VistaMark : SceneBehaviour, IMark
 
     protected override void OnEnabled()
     {
-        _lastUpdateTime = Time.Now;
+        lastUpdateTime = Time.Now;
         Refresh();
         EnableMark();
         AddEventListener();
@@ -192,8 +192,8 @@ public class VistaMark : SceneBehaviour, IMark
 
     protected override void OnUpdate()
     {
-        if (!refreshType.HasFlag(MarkRefreshTyp.UpdatePerSec) || Time.Now - _lastUpdateTime < 1) return;
-        _lastUpdateTime = Time.Now;
+        if (!refreshType.HasFlag(MarkRefreshTyp.UpdatePerSec) || Time.Now - lastUpdateTime < 1) return;
+        lastUpdateTime = Time.Now;
         Refresh();
     }
 
@@ -212,6 +212,6 @@ public class VistaMark : SceneBehaviour, IMark
         if (entity == WorldObject) Active(true);
         else if (entity.Exists()) Engine.DestroyNow(entity);
         _graphic.Clear();
-        _markText = null;
+        markText = null;
     }
 }

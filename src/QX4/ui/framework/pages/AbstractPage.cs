@@ -37,9 +37,9 @@ public abstract class AbstractPage : SceneBehaviourContext
 
     public AbstractPage? CurrentShownTabPage;
 
-    readonly List<PageTweener> _tweens = [];
-    RootModelView? _view;
-    bool _inited;
+    readonly List<PageTweener> tweens = [];
+    RootModelView? view;
+    bool inited;
 
     /// <summary>True from the start of the opening animation until the page is hidden.</summary>
     public bool Shown { get; set; }
@@ -54,10 +54,10 @@ public abstract class AbstractPage : SceneBehaviourContext
     {
         get
         {
-            if (_view.Exists()) return _view;
-            _view = GetComponent<RootModelView>();
-            if (!_view.Exists()) Log.Error("RootModelView not exit", WorldObject);
-            return _view;
+            if (view.Exists()) return view;
+            view = GetComponent<RootModelView>();
+            if (!view.Exists()) Log.Error("RootModelView not exit", WorldObject);
+            return view;
         }
     }
 
@@ -89,7 +89,7 @@ public abstract class AbstractPage : SceneBehaviourContext
     {
         if (ShowLog) Log.Info($"HidePage : {PageName}");
         if (eraseOnPathPoint && PageCache.Exist) PageCache.Inst.CurrentPathPoint.DeRecordPage(PageName, PageType);
-        if (!_inited || !Shown) return;
+        if (!inited || !Shown) return;
         if (CurrentShownTabPage.Exists()) CurrentShownTabPage.Hide();
         if (!Dismissing) Dismiss();
     }
@@ -128,18 +128,18 @@ public abstract class AbstractPage : SceneBehaviourContext
     /// <summary>Called once, before the page is first shown.</summary>
     public void Init()
     {
-        if (_inited) return;
-        _tweens.AddRange(WorldObject.GetComponentsInChildren<PageTweener>());
+        if (inited) return;
+        tweens.AddRange(WorldObject.GetComponentsInChildren<PageTweener>());
         ReadyForTweenOnCreate();
         OnCreate();
-        _inited = true;
+        inited = true;
     }
 
     /// <summary>Moves all animated parts to their start positions.</summary>
     public void ReadyForTweenOnCreate()
     {
         if (!AllowTweenOnBring) return;
-        foreach (var tweener in _tweens) tweener.InitOnCreate();
+        foreach (var tweener in tweens) tweener.InitOnCreate();
     }
 
     public void BringIn()
@@ -147,7 +147,7 @@ public abstract class AbstractPage : SceneBehaviourContext
         (BringIning, IsFinishedBringIn) = (true, false);
         OnBringIn();
         BringInEvent.Raise(this);
-        if (AllowTweenOnBring && _tweens.Count > 0) PlayBringTweens();
+        if (AllowTweenOnBring && tweens.Count > 0) PlayBringTweens();
         else FinishBringIn();
     }
 
@@ -170,7 +170,7 @@ public abstract class AbstractPage : SceneBehaviourContext
         Dismissing = true;
         OnDismiss();
         DissmissEvent.Raise(this);
-        if (AllowTweenOnDismiss && _tweens.Count > 0) PlayDismissTweens();
+        if (AllowTweenOnDismiss && tweens.Count > 0) PlayDismissTweens();
         else FinishDismiss();
     }
 
@@ -208,7 +208,7 @@ public abstract class AbstractPage : SceneBehaviourContext
     protected override void OnDestroyed()
     {
         existing.Remove(this);
-        if (!_inited || !Shown) return;
+        if (!inited || !Shown) return;
         AllowTweenOnDismiss = false; // nothing is left to move
         if (!Dismissing) Dismiss();
         else FinishDismiss();
@@ -250,7 +250,7 @@ public abstract class AbstractPage : SceneBehaviourContext
     void Play(Func<PageTweener, Tween?> choose, Action finish)
     {
         var sequence = Tweens.Sequence().SetClock(Clock.Unscaled).SetTarget(this).OnComplete(finish);
-        foreach (var tweener in _tweens)
+        foreach (var tweener in tweens)
             if (choose(tweener) is { } tween)
                 sequence.Join(tween);
     }

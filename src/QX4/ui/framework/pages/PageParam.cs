@@ -4,24 +4,24 @@ using System.Diagnostics.CodeAnalysis;
 /// <summary>The parameters of a page. A missing key gives null, and adding an existing key replaces its value.</summary>
 public class PageParam(int capacity = 0) : IDictionary<string, object?>
 {
-    readonly Dictionary<string, object?> _hash = new(capacity);
+    readonly Dictionary<string, object?> hash = new(capacity);
 
     public PageParam() : this(0) { }
 
-    public ICollection<string> Keys => _hash.Keys;
+    public ICollection<string> Keys => hash.Keys;
 
-    public ICollection<object?> Values => _hash.Values;
+    public ICollection<object?> Values => hash.Values;
 
-    public int Count => _hash.Count;
+    public int Count => hash.Count;
 
     public bool IsReadOnly => false;
 
-    ICollection<KeyValuePair<string, object?>> Pairs => _hash;
+    ICollection<KeyValuePair<string, object?>> Pairs => hash;
 
     public object? this[string key]
     {
-        get => _hash.GetValueOrDefault(key);
-        set => _hash[key] = value;
+        get => hash.GetValueOrDefault(key);
+        set => hash[key] = value;
     }
 
     public static implicit operator PageParam(Hashtable table)
@@ -45,18 +45,18 @@ public class PageParam(int capacity = 0) : IDictionary<string, object?>
         return param;
     }
 
-    public bool ContainsKey(string key) => _hash.ContainsKey(key);
+    public bool ContainsKey(string key) => hash.ContainsKey(key);
 
-    public void Add(string key, object? value) => _hash[key] = value;
+    public void Add(string key, object? value) => hash[key] = value;
 
-    public bool Remove(string key) => _hash.Remove(key);
+    public bool Remove(string key) => hash.Remove(key);
 
-    public bool TryGetValue(string key, [MaybeNullWhen(false)] out object? value) => _hash.TryGetValue(key, out value);
+    public bool TryGetValue(string key, [MaybeNullWhen(false)] out object? value) => hash.TryGetValue(key, out value);
 
     /// <summary>Adds a pair. Throws if the key exists.</summary>
     public void Add(KeyValuePair<string, object?> item) => Pairs.Add(item);
 
-    public void Clear() => _hash.Clear();
+    public void Clear() => hash.Clear();
 
     public bool Contains(KeyValuePair<string, object?> item) => Pairs.Contains(item);
 
@@ -64,25 +64,25 @@ public class PageParam(int capacity = 0) : IDictionary<string, object?>
 
     public bool Remove(KeyValuePair<string, object?> item) => Pairs.Remove(item);
 
-    public IEnumerator<KeyValuePair<string, object?>> GetEnumerator() => _hash.GetEnumerator();
+    public IEnumerator<KeyValuePair<string, object?>> GetEnumerator() => hash.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     public void MergeStringKeys(PageParam? addHash)
     {
         if (addHash == null || addHash == this) return;
-        foreach (var (key, value) in addHash) _hash[key] = value;
+        foreach (var (key, value) in addHash) hash[key] = value;
     }
 
     public PageParam StripKeysWithNullValues()
     {
-        foreach (var (key, value) in _hash)
+        foreach (var (key, value) in hash)
             if (value == null)
-                _hash.Remove(key);
+                hash.Remove(key);
 
         return this;
     }
 
     /// <summary>Removes a value and returns it. Throws if it has another type.</summary>
-    public T? PopGet<T>(string key, T? defaultValue = default) => _hash.Remove(key, out var value) ? (T?)value : defaultValue;
+    public T? PopGet<T>(string key, T? defaultValue = default) => hash.Remove(key, out var value) ? (T?)value : defaultValue;
 }

@@ -3,7 +3,7 @@ namespace Zarn;
 // The view of a badge on the plane.
 public partial class ViewControl
 {
-    const float _pinchThresholdPixel = 5, _pinchScale = 0.1f;
+    const float PinchThresholdPixel = 5, PinchScale = 0.1f;
     const float FarAwayDistance = 16;
 
     [Stored] public float minFocusBadgeDistance = 5;
@@ -81,8 +81,8 @@ public partial class ViewControl
 
         var separation = Vector2.Distance(first.Position, second.Position);
         var spread = separation - (pinchSeparation ??= separation);
-        if (MathF.Abs(spread) <= _pinchThresholdPixel) return;
+        if (MathF.Abs(spread) <= PinchThresholdPixel) return;
         pinchSeparation = separation;
-        targetDistance = ClampTargetDistance(targetDistance + spread * _pinchScale);
+        targetDistance = ClampTargetDistance(targetDistance + spread * PinchScale);
     }
 }

@@ -3,15 +3,15 @@ namespace Zarn;
 // Drags, and the momentum that they leave.
 public partial class ViewControl
 {
-    const int INVALID_FINGER_IDX = -2;
-    const int cacheDeltaCnt = 10, resetCacheAfterSequenceCnt = 5;
+    const int InvalidFingerIdx = -2;
+    const int CacheDeltaCnt = 10, ResetCacheAfterSequenceCnt = 5;
 
     /// <summary>The share of its momentum that the orbit keeps in each sixtieth of a second.</summary>
     const float Inertia = 0.9f;
 
     [Stored] public TouchScheme activeTouchScheme3 = TouchScheme.TouchScheme2;
 
-    int fingerId = INVALID_FINGER_IDX;
+    int fingerId = InvalidFingerIdx;
     int cacheDeltaIndex, sameDeltaSequence, lastDragFrame;
     Vector2 cacheSmoothDelta, lastInputDelta;
 
@@ -60,13 +60,13 @@ public partial class ViewControl
     {
         foreach (var touch in Input.Touches)
         {
-            if (fingerId == INVALID_FINGER_IDX && touch.Phase == TouchPhase.Began && !IsTouchedGUI(touch.Finger)) fingerId = touch.Finger;
+            if (fingerId == InvalidFingerIdx && touch.Phase == TouchPhase.Began && !IsTouchedGUI(touch.Finger)) fingerId = touch.Finger;
             if (touch.Finger != fingerId || !touch.IsDown) continue;
             Drag(touch.Phase == TouchPhase.Began ? default : touch.Move * new Vector2(cameraOribitParams.xSpeed, cameraOribitParams.ySpeed) * Time.Delta);
             return;
         }
 
-        fingerId = INVALID_FINGER_IDX;
+        fingerId = InvalidFingerIdx;
         Coast();
     }
 
@@ -76,7 +76,7 @@ public partial class ViewControl
         var change = Vector2.Abs(degrees - lastInputDelta);
         sameDeltaSequence = Math.Max(change.X, change.Y) <= 0.0001f ? sameDeltaSequence + 1 : 0;
         lastInputDelta = degrees;
-        cacheDeltaIndex = sameDeltaSequence < resetCacheAfterSequenceCnt ? Math.Min(cacheDeltaIndex + 1, cacheDeltaCnt) : 1;
+        cacheDeltaIndex = sameDeltaSequence < ResetCacheAfterSequenceCnt ? Math.Min(cacheDeltaIndex + 1, CacheDeltaCnt) : 1;
         cacheSmoothDelta += (degrees - cacheSmoothDelta) / cacheDeltaIndex;
         Turn(degrees);
     }

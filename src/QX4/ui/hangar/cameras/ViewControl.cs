@@ -35,7 +35,7 @@ public partial class ViewControl : SceneBehaviour
 
     Camera? orbitCam;
     Vector3 targetEuler;
-    Vector3 eulerBebeforeEnterState;
+    Vector3 eulerBeforeEnterState;
     float enterStateTime;
     float originYMaxLimit;
 
@@ -124,7 +124,7 @@ public partial class ViewControl : SceneBehaviour
 
     void EaseTo(float distance, Vector3 euler)
     {
-        if (orbitCamera.Exists()) eulerBebeforeEnterState = orbitCamera.Euler;
+        if (orbitCamera.Exists()) eulerBeforeEnterState = orbitCamera.Euler;
         (enterStateTime, targetDistance, targetEuler) = (Time.Now, distance, Mathx.ToEuler(Mathx.Euler(euler)) with { Z = 0 });
         cacheSmoothDelta = default; // no old momentum on arrival
     }
@@ -133,7 +133,7 @@ public partial class ViewControl : SceneBehaviour
     float TweenToDest(float sustain)
     {
         var progress = tweenToDestCurve.Evaluate(sustain > 0 ? Mathx.Clamp01((Time.Now - enterStateTime) / sustain) : 1);
-        Place(Mathx.Nlerp(Mathx.Euler(eulerBebeforeEnterState), Mathx.Euler(targetEuler), progress), progress);
+        Place(Mathx.Nlerp(Mathx.Euler(eulerBeforeEnterState), Mathx.Euler(targetEuler), progress), progress);
         return progress;
     }
 

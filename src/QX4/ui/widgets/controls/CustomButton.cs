@@ -31,14 +31,14 @@ public class CustomButton : Button
     public bool isPointerDown;
     public bool isPointerUp;
 
-    bool _rectSizeGot;
+    bool rectSizeGot;
 
     public bool IsBigButton
     {
         get
         {
-            if (m_CustomizeBigButton || _rectSizeGot || tweenTarget is not RectTransform target) return m_IsBigButton;
-            _rectSizeGot = true;
+            if (m_CustomizeBigButton || rectSizeGot || tweenTarget is not RectTransform target) return m_IsBigButton;
+            rectSizeGot = true;
             return m_IsBigButton = Math.Max(target.Rect.Width, target.Rect.Height) >= BigSize;
         }
     }

@@ -20,13 +20,13 @@ public class ImageScrollEffect : SceneBehaviour, IMeshEffect
     /// <summary>Speed in texture pixels per second.</summary>
     [Stored] public float PixelSpeed = 20;
 
-    Material? _material;
+    Material? material;
 
     /// <summary>Creates the image's own material. Scripts may call it again.</summary>
     public void Init()
     {
         if (!img.Exists()) return;
-        img.Material = _material = InterfaceShader.MakeMaterial(shader);
+        img.Material = material = InterfaceShader.MakeMaterial(shader);
         SetSpeed();
     }
 
@@ -47,8 +47,8 @@ public class ImageScrollEffect : SceneBehaviour, IMeshEffect
 
     void SetSpeed()
     {
-        if (!_material.Exists() || !img.Exists() || img.OverrideSprite.OrNull() is not { } sprite) return;
-        _material.SetFloat(ScrollX, PixelSpeed / sprite.Size.X);
-        _material.SetTexture("_Picture", sprite.Texture);
+        if (!material.Exists() || !img.Exists() || img.OverrideSprite.OrNull() is not { } sprite) return;
+        material.SetFloat(ScrollX, PixelSpeed / sprite.Size.X);
+        material.SetTexture("_Picture", sprite.Texture);
     }
 }

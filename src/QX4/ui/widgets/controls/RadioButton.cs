@@ -8,21 +8,21 @@ public class RadioButton : ToggleGroup
     /// <summary>Only used by pages.</summary>
     [Stored] public Button? button;
 
-    readonly List<Toggle> _toggles = [];
+    readonly List<Toggle> toggles = [];
 
     /// <summary>Index of the active toggle; -1 for none. Setting an invalid index does nothing.</summary>
     public int ActiveIndex
     {
-        get => _toggles.FindIndex(static toggle => toggle.IsChecked);
+        get => toggles.FindIndex(static toggle => toggle.IsChecked);
         set
         {
-            if (value < 0 || value >= _toggles.Count) return;
-            var chosen = _toggles[value];
+            if (value < 0 || value >= toggles.Count) return;
+            var chosen = toggles[value];
             chosen.IsChecked = true;
 
             // The group itself only reaches toggles that are shown.
             if (chosen.IsOn) return;
-            foreach (var toggle in _toggles) toggle.IsChecked = toggle == chosen;
+            foreach (var toggle in toggles) toggle.IsChecked = toggle == chosen;
         }
     }
 
@@ -36,10 +36,10 @@ public class RadioButton : ToggleGroup
         base.OnCreated();
         for (var i = 0; i < Transform.ChildCount; i++)
             if (Transform.Child(i).GetComponent<Toggle>().OrNull() is { } toggle)
-                _toggles.Add(toggle);
+                toggles.Add(toggle);
 
-        foreach (var toggle in _toggles) toggle.IsChecked = toggle == _toggles[0];
-        foreach (var (index, toggle) in _toggles.Index())
+        foreach (var toggle in toggles) toggle.IsChecked = toggle == toggles[0];
+        foreach (var (index, toggle) in toggles.Index())
         {
             toggle.Group = this;
             toggle.OnValueChanged.AddListener(isOn => OnSelect(index, isOn));

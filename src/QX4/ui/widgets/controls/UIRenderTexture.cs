@@ -9,20 +9,20 @@ public class UIRenderTexture : SceneBehaviour
 
     public Camera Camera;
 
-    RenderTexture? _renderTexture;
+    RenderTexture? renderTexture;
 
     public void DisableCameraAndRenderTexture()
     {
         Camera.Enabled = false;
-        RenderTexture.Fit(ref _renderTexture, Vector2.Max(Vector2.One, Vector2.Round(Screen.Size * Scale)), depth: true);
-        Camera.Target = _renderTexture;
+        RenderTexture.Fit(ref renderTexture, Vector2.Max(Vector2.One, Vector2.Round(Screen.Size * Scale)), depth: true);
+        Camera.Target = renderTexture;
         Camera.Render();
-        if (BKG.Exists()) BKG.Texture = _renderTexture;
+        if (BKG.Exists()) BKG.Texture = renderTexture;
     }
 
     public void EnableCamera() => (Camera.Target, Camera.Enabled) = (null, true);
 
     protected override void OnCreated() => Camera = GetComponent<Camera>()!;
 
-    protected override void OnDestroyed() => Engine.Destroy(_renderTexture);
+    protected override void OnDestroyed() => Engine.Destroy(renderTexture);
 }

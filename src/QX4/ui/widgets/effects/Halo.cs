@@ -6,8 +6,8 @@ namespace UIEffect;
 /// <summary>Base of soft glows behind a graphic. They consist of extra quads with the halo sprite in the second texture coordinates.</summary>
 public abstract class Halo : StreamEffect
 {
-    static readonly PropertyId HaloTexId = "_HaloTex";
-    static readonly PropertyId HaloColorId = "_HaloColor";
+    static readonly PropertyId haloTexId = "_HaloTex";
+    static readonly PropertyId haloColorId = "_HaloColor";
 
     static readonly Shader shader = InterfaceShader.Make("Hidden/TextHalo", """
         uniform sampler2D _HaloTex;
@@ -26,7 +26,7 @@ public abstract class Halo : StreamEffect
 
     [Stored] public Color haloColor = Color.White;
 
-    Material? _material;
+    Material? material;
 
     public Texture? HaloTex => HaloSprite.OrNull()?.Texture;
 
@@ -36,7 +36,7 @@ public abstract class Halo : StreamEffect
     {
         base.OnEnabled();
         if (Graphic.OrNull() is not { } graphic) return;
-        graphic.Material = _material = InterfaceShader.MakeMaterial(shader);
+        graphic.Material = material = InterfaceShader.MakeMaterial(shader);
         UpdateMaterial();
     }
 
@@ -44,15 +44,15 @@ public abstract class Halo : StreamEffect
     {
         base.OnDisabled();
         if (Graphic.OrNull() is { } graphic) graphic.Material = null;
-        Engine.Destroy(_material);
-        _material = null;
+        Engine.Destroy(material);
+        material = null;
     }
 
     protected void UpdateMaterial()
     {
-        if (!_material.Exists()) return;
-        _material.SetTexture(HaloTexId, HaloTex);
-        _material.SetColor(HaloColorId, haloColor);
+        if (!material.Exists()) return;
+        material.SetTexture(haloTexId, HaloTex);
+        material.SetColor(haloColorId, haloColor);
     }
 
     protected sealed override void Modify(List<UiVertex> stream)

@@ -4,7 +4,7 @@ namespace Lintel.Vista.Effects;
 /// <remarks>For text that only has to stay readable, the engine's <see cref="Outline"/> needs one copy instead of eight.</remarks>
 public class OutlineShadow : StreamEffect
 {
-    const float kMaxEffectDistance = 600;
+    const float MaxEffectDistance = 600;
 
     [Stored] public Effect Effect { get; set => Set(ref field, value); } = Effect.OutlineAndShadow;
 
@@ -34,7 +34,7 @@ public class OutlineShadow : StreamEffect
 
     [Stored] public Vector2 ExpandSize { get; set => Set(ref field, Vector2.Max(value, Vector2.Zero)); } = new(2, 2);
 
-    public static Vector2 DistanceLimit(Vector2 distance) => Vector2.Clamp(distance, new Vector2(-kMaxEffectDistance), new Vector2(kMaxEffectDistance));
+    public static Vector2 DistanceLimit(Vector2 distance) => Vector2.Clamp(distance, new Vector2(-MaxEffectDistance), new Vector2(MaxEffectDistance));
 
     /// <summary>Creates a shadow: appends the vertices from start to end unchanged, and moves and colours the originals.</summary>
     /// <param name="useGraphicAlpha">False keeps each vertex's own alpha instead of multiplying it by the colour's.</param>

@@ -16,7 +16,7 @@ public class CustomText : Text
 
     readonly TextGenerator ellipsisGenerator = new();
     int replacedWithEllipsisCharacterCount;
-    bool _isOverEdge;
+    bool isOverEdge;
 
     [Stored]
     public override string text
@@ -28,7 +28,7 @@ public class CustomText : Text
     public override float PreferredWidth => LimitPreferredWidth ? Math.Min(MaxPreferredWidth, base.PreferredWidth) : base.PreferredWidth;
 
     /// <summary>True if the end of the text is replaced with dots.</summary>
-    public bool EllipsisActive => UseEllipsis && _isOverEdge && replacedWithEllipsisCharacterCount > 0;
+    public bool EllipsisActive => UseEllipsis && isOverEdge && replacedWithEllipsisCharacterCount > 0;
 
     /// <summary>Number of displayed characters, including markup.</summary>
     protected int ShownLength => EllipsisActive ? Generator.SourceOfQuad(KeptQuads) : Generator.VisibleCharacterCount;
@@ -83,8 +83,8 @@ public class CustomText : Text
 
         // a line that is cut begins at the left edge: a centred one would begin outside
         var fromLeft = settings with { Alignment = settings.Alignment - (int)settings.Alignment % 3 };
-        _isOverEdge = UseEllipsis && Generator.Populate(ShownText, fromLeft) && IsOverEdge(Generator.GetVertex(Generator.VertexCount - 2));
-        replacedWithEllipsisCharacterCount = _isOverEdge ? CalcNeedReplaceWithEllipsisCharacterCount(fromLeft, Generator) : 0;
+        isOverEdge = UseEllipsis && Generator.Populate(ShownText, fromLeft) && IsOverEdge(Generator.GetVertex(Generator.VertexCount - 2));
+        replacedWithEllipsisCharacterCount = isOverEdge ? CalcNeedReplaceWithEllipsisCharacterCount(fromLeft, Generator) : 0;
         if (EllipsisActive)
         {
             Copy(Generator, 4 * KeptQuads, 0, mesh);

@@ -6,17 +6,17 @@ public class EmojiImageAni : CustomImage
     const float LoopSeconds = 2.2f;
     const float DelaySeconds = 0.15f;
 
-    Tween? _anim;
-    int _emojiFrame; // how many there are
+    Tween? anim;
+    int emojiFrame; // how many there are
     int shownFrame;
 
     /// <summary>Selects an emoji. False if it has no frames or this image is disabled.</summary>
     public bool SetAniEmojiId(int emojiId)
     {
         KillAni();
-        _emojiFrame = CfgDataCollection.GetEmojiPackageCfgData().GetEmojiFrameCnt(emojiId);
-        if (_emojiFrame <= 0 || !Enabled) return false;
-        if (_emojiFrame > 1) SetAnimation(emojiId);
+        emojiFrame = CfgDataCollection.GetEmojiPackageCfgData().GetEmojiFrameCnt(emojiId);
+        if (emojiFrame <= 0 || !Enabled) return false;
+        if (emojiFrame > 1) SetAnimation(emojiId);
         else ShowFrame(emojiId, 1);
         return true;
     }
@@ -25,7 +25,7 @@ public class EmojiImageAni : CustomImage
     {
         KillAni();
         ShowFrame(emojiId, 1);
-        _anim = Tweens.To(() => 1, Advance, _emojiFrame, LoopSeconds, this).SetDelay(DelaySeconds).SetEase(Ease.Linear).SetClock(Clock.Unscaled).SetLoops(-1);
+        anim = Tweens.To(() => 1, Advance, emojiFrame, LoopSeconds, this).SetDelay(DelaySeconds).SetEase(Ease.Linear).SetClock(Clock.Unscaled).SetLoops(-1);
 
         void Advance(int frame)
         {
@@ -33,7 +33,7 @@ public class EmojiImageAni : CustomImage
         }
     }
 
-    public void KillAni() => _anim?.Kill();
+    public void KillAni() => anim?.Kill();
 
     void ShowFrame(int emojiId, int frame) => (shownFrame, Sprite) = (frame, Loader.SpriteLoader($"Emoji_{emojiId}_{frame:D2}"));
 }

@@ -7,8 +7,8 @@ public class ImageText : CustomText
 {
     static readonly Regex spriteRegex = new(@"<sprite\sname=(.+?)\s/>", RegexOptions.Singleline | RegexOptions.NonBacktracking);
 
-    readonly List<Image> m_TargetImages = [];
-    readonly Dictionary<string, Sprite> _spritesPools = [];
+    readonly List<Image> targetImages = [];
+    readonly Dictionary<string, Sprite> spritesPools = [];
     readonly List<(int Index, string Name)> tags = []; // the index is that of the placeholder in the output
     (string Source, float QuadScale, string Output) parsed = ("", 0, "");
     bool areImagesStale;
@@ -42,14 +42,14 @@ public class ImageText : CustomText
 
     public Sprite? GetSprite(string spName)
     {
-        if (_spritesPools.GetValueOrDefault(spName).OrNull() is { } known) return known;
-        return Loader.SpriteLoader(spName).OrNull() is { } loaded ? _spritesPools[spName] = loaded : null;
+        if (spritesPools.GetValueOrDefault(spName).OrNull() is { } known) return known;
+        return Loader.SpriteLoader(spName).OrNull() is { } loaded ? spritesPools[spName] = loaded : null;
     }
 
     public Image GetImage(int index)
     {
-        while (m_TargetImages.Count <= index) m_TargetImages.Add(CreateImage());
-        return m_TargetImages[index].OrNull() ?? (m_TargetImages[index] = CreateImage());
+        while (targetImages.Count <= index) targetImages.Add(CreateImage());
+        return targetImages[index].OrNull() ?? (targetImages[index] = CreateImage());
     }
 
     public Image CreateImage()
@@ -62,8 +62,8 @@ public class ImageText : CustomText
     /// <summary>Creates all pictures again.</summary>
     public void ReloadImageText()
     {
-        foreach (var image in m_TargetImages) Engine.DestroyNow(image.OrNull()?.WorldObject);
-        m_TargetImages.Clear();
+        foreach (var image in targetImages) Engine.DestroyNow(image.OrNull()?.WorldObject);
+        targetImages.Clear();
         areImagesStale = true;
         MarkVerticesDirty();
     }
@@ -117,7 +117,7 @@ public class ImageText : CustomText
             image.RectTransform.AnchorMin = image.RectTransform.AnchorMax = RectTransform.Pivot;
         }
 
-        foreach (var spare in m_TargetImages.Skip(tags.Count))
+        foreach (var spare in targetImages.Skip(tags.Count))
             if (spare.Exists())
                 spare.Enabled = false;
     }

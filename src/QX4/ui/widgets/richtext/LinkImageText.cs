@@ -11,7 +11,7 @@ public class LinkImageText : LinkText
     const string ItemName = "TextEmojiItem";
 
     /// <summary>Where spare emoji items wait.</summary>
-    static readonly Vector2 InvisiblePosition = new(-5000, -5000);
+    static readonly Vector2 invisiblePosition = new(-5000, -5000);
 
     static WorldObject? itemTemplate;
 
@@ -19,10 +19,10 @@ public class LinkImageText : LinkText
     [Stored] public float aniEmojiOffsetY;
     [Stored] float m_EmojiSize;
 
-    readonly List<TextEmojiItem> _emojiItemList = [];
+    readonly List<TextEmojiItem> emojiItemList = [];
     LinkMarkup? itemsMarkup; // what the items were last set up for
-    RectTransform? m_emojiRoot;
-    WorldObject? _bubbleRectObj;
+    RectTransform? emojiRoot;
+    WorldObject? bubbleRectObj;
 
     /// <summary>The emoji's size, which is at least the font size.</summary>
     public float EmojiSize { get => Math.Max(m_EmojiSize, Size); set => m_EmojiSize = Math.Max(value, Size); }
@@ -40,12 +40,12 @@ public class LinkImageText : LinkText
     {
         get
         {
-            if (!m_emojiRoot.Exists())
-                m_emojiRoot = RectTransform.Of(Transform.Find("EmojiRoot").OrNull() ?? new WorldObject("EmojiRoot", Transform) { Layer = WorldObject.Layer }.Transform);
+            if (!emojiRoot.Exists())
+                emojiRoot = RectTransform.Of(Transform.Find("EmojiRoot").OrNull() ?? new WorldObject("EmojiRoot", Transform) { Layer = WorldObject.Layer }.Transform);
 
-            (m_emojiRoot.AnchorMin, m_emojiRoot.AnchorMax, m_emojiRoot.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
-            (m_emojiRoot.AnchoredPosition3, m_emojiRoot.LocalRotation, m_emojiRoot.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
-            return m_emojiRoot;
+            (emojiRoot.AnchorMin, emojiRoot.AnchorMax, emojiRoot.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+            (emojiRoot.AnchoredPosition3, emojiRoot.LocalRotation, emojiRoot.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+            return emojiRoot;
         }
     }
 
@@ -69,26 +69,26 @@ public class LinkImageText : LinkText
     {
         SetUpItems();
         base.BuildMesh(mesh);
-        for (var i = 0; i < _emojiItemList.Count; i++)
-            if (_emojiItemList[i].OrNull() is { } item)
-                item.SetAnchorPos(i < Markup.Emoji.Count ? PlaceOf(Markup.Emoji[i]) : InvisiblePosition);
+        for (var i = 0; i < emojiItemList.Count; i++)
+            if (emojiItemList[i].OrNull() is { } item)
+                item.SetAnchorPos(i < Markup.Emoji.Count ? PlaceOf(Markup.Emoji[i]) : invisiblePosition);
     }
 
     /// <summary>Gives each emoji an item, reusing those of earlier texts.</summary>
     void SetUpItems()
     {
-        if (_emojiItemList.RemoveAll(static item => !item.Exists()) == 0 && itemsMarkup == Markup) return;
+        if (emojiItemList.RemoveAll(static item => !item.Exists()) == 0 && itemsMarkup == Markup) return;
         itemsMarkup = Markup;
         var emoji = itemsMarkup.Emoji;
-        if (_emojiItemList.Count == 0 && (emoji.Count > 0 || Transform.ChildCount > 0))
-            _emojiItemList.AddRange(EmojiRoot.WorldObject.GetComponentsInChildren<TextEmojiItem>());
+        if (emojiItemList.Count == 0 && (emoji.Count > 0 || Transform.ChildCount > 0))
+            emojiItemList.AddRange(EmojiRoot.WorldObject.GetComponentsInChildren<TextEmojiItem>());
 
-        while (_emojiItemList.Count < emoji.Count && CreateItem().OrNull() is { } added) _emojiItemList.Add(added);
-        for (var i = 0; i < _emojiItemList.Count; i++)
+        while (emojiItemList.Count < emoji.Count && CreateItem().OrNull() is { } added) emojiItemList.Add(added);
+        for (var i = 0; i < emojiItemList.Count; i++)
         {
-            if (i >= emoji.Count) _emojiItemList[i].aniEmoji.KillAni();
-            else if (emoji[i].IsAnimated) _emojiItemList[i].ShowAnimated(emoji[i].Id, AniEmojiSize);
-            else _emojiItemList[i].ShowStatic(emoji[i].Id, EmojiSize);
+            if (i >= emoji.Count) emojiItemList[i].aniEmoji.KillAni();
+            else if (emoji[i].IsAnimated) emojiItemList[i].ShowAnimated(emoji[i].Id, AniEmojiSize);
+            else emojiItemList[i].ShowStatic(emoji[i].Id, EmojiSize);
         }
 
         RectTransform.AnchoredPosition = RectTransform.AnchoredPosition with { Y = emoji.Count > 0 ? AnchorOffsetYWhenEmoji : AnchorOffsetYWhenNoEmoji };
@@ -107,7 +107,7 @@ public class LinkImageText : LinkText
     /// <summary>The middle of an emoji's placeholders, from the middle of the text's rectangle.</summary>
     Vector2 PlaceOf(in InlineEmoji emoji)
     {
-        if (FindPlaceholder(emoji.Index) is not var (corner, side)) return InvisiblePosition;
+        if (FindPlaceholder(emoji.Index) is not var (corner, side)) return invisiblePosition;
         var offset = emoji.IsAnimated ? aniEmojiOffsetY : EmojiOffsetY;
         return corner + new Vector2(side * emoji.Placeholders / 2, side / 2 + offset) - RectTransform.Rect.Center;
     }
@@ -115,12 +115,12 @@ public class LinkImageText : LinkText
     /// <summary>Selects an invisible object at the tapped link, so that a bubble opens beside it.</summary>
     protected override void Select(Rect box)
     {
-        Engine.Destroy(_bubbleRectObj);
-        _bubbleRectObj = new WorldObject("bubbleRect", Transform) { Layer = WorldObject.Layer };
-        var marker = _bubbleRectObj.AddComponent<RectTransform>();
+        Engine.Destroy(bubbleRectObj);
+        bubbleRectObj = new WorldObject("bubbleRect", Transform) { Layer = WorldObject.Layer };
+        var marker = bubbleRectObj.AddComponent<RectTransform>();
         (marker.AnchorMin, marker.AnchorMax, marker.SizeDelta) = (Vector2.UnitY, Vector2.UnitY, box.Size);
         marker.LocalPosition = new Vector3(box.Center, 0);
-        EventSystem.Selected = _bubbleRectObj;
+        EventSystem.Selected = bubbleRectObj;
     }
 
     [ResetState]

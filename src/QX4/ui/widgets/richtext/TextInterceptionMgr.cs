@@ -9,7 +9,7 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
 
     static readonly (string Name, string Font)[] labels = [("Normal", "Zarn-Regular"), ("Medium", "Zarn-Bold"), ("LinkText", "Zarn-Regular")];
 
-    Text[] Label = [];
+    Text[] measures = [];
 
     /// <summary>The index of the label that was used last.</summary>
     int font;
@@ -29,7 +29,7 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
     public string InterceptionText(string str, float rectWidth, int fontSize, int font)
     {
         this.font = font;
-        var label = Label[font];
+        var label = measures[font];
         (label.Size, label.RectTransform.SizeDelta) = (fontSize, label.RectTransform.SizeDelta with { X = rectWidth });
         return DoInterception(str);
     }
@@ -42,17 +42,17 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
     /// <summary>The size that a text needs when it is wrapped to a width.</summary>
     public Vector2 GetTextPreferredRectSize(string str, float rectWidth, int fontSize, int textType, float lineSpace)
     {
-        var label = Label[textType];
+        var label = measures[textType];
         (label.LineSpacing, label.Size, label.text) = (lineSpace, fontSize, str);
         label.RectTransform.SizeDelta = new Vector2(rectWidth, GetPreferredHeight(str, rectWidth, textType));
         return label.RectTransform.Rect.Size + new Vector2(2);
     }
 
     /// <summary>The size that a text needs if its width is limited.</summary>
-    public Vector2 GetTextPreferredRectSize2(string str, float lmitWidth, int fontSize, int textType, float lineSpace)
+    public Vector2 GetTextPreferredRectSize2(string str, float maxWidth, int fontSize, int textType, float lineSpace)
     {
-        (Label[textType].LineSpacing, Label[textType].Size) = (lineSpace, fontSize);
-        return GetTextPreferredRectSize(str, Math.Min(lmitWidth, GetPreferredWidth(str, textType)), fontSize, textType, lineSpace);
+        (measures[textType].LineSpacing, measures[textType].Size) = (lineSpace, fontSize);
+        return GetTextPreferredRectSize(str, Math.Min(maxWidth, GetPreferredWidth(str, textType)), fontSize, textType, lineSpace);
     }
 
     /// <summary>The size of a chat message with links and emoji, with the chat's emoji sizes.</summary>
@@ -66,7 +66,7 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
     /// <param name="curFont">-1 for the label that was used last.</param>
     public float GetPreferredWidth(string str, int curFont)
     {
-        var label = Label[curFont < 0 ? font : curFont];
+        var label = measures[curFont < 0 ? font : curFont];
         var settings = SettingsOf(label, 0);
         return label.LayoutGenerator.GetPreferredWidth(OutputOf(label, str), settings) / settings.ScaleFactor;
     }
@@ -74,7 +74,7 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
     /// <inheritdoc cref="GetPreferredWidth"/>
     public float GetPreferredHeight(string str, float width, int curFont)
     {
-        var label = Label[curFont < 0 ? font : curFont];
+        var label = measures[curFont < 0 ? font : curFont];
         var settings = SettingsOf(label, width);
         return label.LayoutGenerator.GetPreferredHeight(OutputOf(label, str), settings) / settings.ScaleFactor;
     }
@@ -85,8 +85,8 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
 
     public string DoInterception(string str)
     {
-        Label[font].text = str;
-        if (!NeedsEllipsis(Label[font])) return str;
+        measures[font].text = str;
+        if (!NeedsEllipsis(measures[font])) return str;
         return TextComponentUtils.FindFittingStart(str, start => !IsTooWide(start)) is { } kept ? DoEllipsis(kept) : str;
     }
 
@@ -100,7 +100,7 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
     protected override void Construct()
     {
         WorldObject.Name = nameof(TextInterceptionMgr);
-        Label = [.. labels.Select(label => Transform.Find(label.Name)!.GetComponent<Text>()!)];
+        measures = [.. labels.Select(label => Transform.Find(label.Name)!.GetComponent<Text>()!)];
     }
 
     protected override void Release() { }
@@ -131,10 +131,10 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
 
     Vector2 MeasureLinkText(string str, float limitWidth, int fontSize, float lineSpace, float emojiSize, float aniEmojiSize)
     {
-        var label = (LinkImageText)Label[LinkLabel];
+        var label = (LinkImageText)measures[LinkLabel];
         (label.Size, label.EmojiSize, label.aniEmojiSize) = (fontSize, emojiSize, aniEmojiSize);
         return GetTextPreferredRectSize2(str, limitWidth, fontSize, LinkLabel, lineSpace);
     }
 
-    bool IsTooWide(string str) => IsOverSize(Label[font].RectTransform.Rect.Width, GetPreferredWidth(str, -1));
+    bool IsTooWide(string str) => IsOverSize(measures[font].RectTransform.Rect.Width, GetPreferredWidth(str, -1));
 }

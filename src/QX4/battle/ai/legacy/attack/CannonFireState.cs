@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>A cannon attack: it can begin with a missile, aims for a second, then fires until the cannon is hot or the target is out of sight.</summary>
 public class CannonFireState : IState
 {
-    const float rotateTimeBeforeFire = 1;
+    const float RotateTimeBeforeFire = 1;
     const float ExtraRotateSpeed = 20;
 
     /// <summary>How it decides to fly past a head-on target: 1 by its turn rate, 2 by fixed angles.</summary>
@@ -21,8 +21,8 @@ public class CannonFireState : IState
     public bool AIExecute(AIEntity entity)
     {
         RotateTowardCannonTarget(entity);
-        if (entity.StateAge <= rotateTimeBeforeFire) return true;
-        if (AIUtils.isInCannonCondition(entity) && entity.StateAge < rotateTimeBeforeFire + entity.aiPlaneAction.CannonProperty!.HotTime)
+        if (entity.StateAge <= RotateTimeBeforeFire) return true;
+        if (AIUtils.isInCannonCondition(entity) && entity.StateAge < RotateTimeBeforeFire + entity.aiPlaneAction.CannonProperty!.HotTime)
             trigger.Hold(entity.aiPlaneAction);
         else
             AIUtils.ChangeStateByDistance(entity);

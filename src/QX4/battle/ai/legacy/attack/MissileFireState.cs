@@ -3,8 +3,8 @@ namespace Zarn;
 /// <summary>Launches a missile if the pilot may, or two in quick succession for an advanced brain.</summary>
 public class MissileFireState : IState
 {
-    const float doubleFireProb = 0.7f;
-    const float doubleFireInterval = 10;
+    const float DoubleFireProb = 0.7f;
+    const float DoubleFireInterval = 10;
 
     int fireMissileCnt;
     AITimer nextMissile;
@@ -31,7 +31,7 @@ public class MissileFireState : IState
         return true;
     }
 
-    static bool NeedDoubleFire(AIEntity entity) => Rng.Chance(doubleFireProb) && entity.lastFireMissileTime + doubleFireInterval < Time.Now;
+    static bool NeedDoubleFire(AIEntity entity) => Rng.Chance(DoubleFireProb) && entity.lastFireMissileTime + DoubleFireInterval < Time.Now;
 
     static float GetEachMissileInterval() => Rng.Chance(0.5f) ? 0.5f : 1;
 }

@@ -5,8 +5,8 @@ namespace Zarn;
 /// <summary>The start of an attack run: the plane turns towards the target until it sees it and selects a weapon, or until its time is up.</summary>
 public class SearchTargetState : IState
 {
-    const float enterCannonStateDistance = 1400 * 1400;
-    const float closeDistanceSqrtm = 1000 * 1000;
+    const float EnterCannonStateDistance = 1400 * 1400;
+    const float CloseDistanceSqrtm = 1000 * 1000;
     const float SpecialBackInterval = 2;
 
     static readonly float[] firstSearchWaitTimeList = [2, 4, 6, 8];
@@ -63,7 +63,7 @@ public class SearchTargetState : IState
             AIUtils.ChangeStateByDistance(entity);
         else if (!AIUtils.CanSeeTarget(entity))
             RotateTowardSearchTarget(entity);
-        else if (AIUtils.GetSqrDisToTarget(entity) < enterCannonStateDistance)
+        else if (AIUtils.GetSqrDisToTarget(entity) < EnterCannonStateDistance)
             entity.sm.EnterFireCannonState();
         else
             entity.sm.EnterFireMissileState();
@@ -102,7 +102,7 @@ public class SearchTargetState : IState
     void RotateTowardSearchTarget(AIEntity entity)
     {
         if (pass.SteerByTurnRate(entity)) return;
-        var isChased = AIUtils.GetSqrDisToTarget(entity) < closeDistanceSqrtm && AIUtils.isFrontOfTarget(entity);
+        var isChased = AIUtils.GetSqrDisToTarget(entity) < CloseDistanceSqrtm && AIUtils.isFrontOfTarget(entity);
         if (isChased && !entity.isInAerobatic && entity.isRobotAI && CanSearchSpecialBack(entity))
             AIAerobaticState.StartAerobaticMove(entity, AIAerobaticType.rapidBack);
         else

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Sets the speed: it accelerates to escape a close pursuer, brakes behind a close target, and otherwise uses the manoeuvre's speed.</summary>
 public class AdjustSpeedState : IState
 {
-    const float closeDistance = 200 * 200;
+    const float CloseDistance = 200 * 200;
 
     public bool AIExecute(AIEntity entity)
     {
@@ -15,7 +15,7 @@ public class AdjustSpeedState : IState
     static float WantedSpeed(AIEntity entity)
     {
         var plane = entity.aiPlaneAction.PlaneProperty!;
-        var (isClose, isBehind, angle) = (AIUtils.GetSqrDisToTarget(entity) < closeDistance, !AIUtils.IsFaceTarget(entity), AIUtils.HeadingDifference(entity));
+        var (isClose, isBehind, angle) = (AIUtils.GetSqrDisToTarget(entity) < CloseDistance, !AIUtils.IsFaceTarget(entity), AIUtils.HeadingDifference(entity));
         if (isBehind && (isClose || (angle < 30 && IsBoostingPlayer(entity)))) return plane.MaxSpeed;
         if (isClose && angle < 60) return plane.MinSpeed;
         return plane.NormalSpeed * (entity.sm.getCurrentState() is AIMoveStateBeta manoeuvre ? manoeuvre.SpeedScale : 1);

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Makes a boss release decoys when a missile is close.</summary>
 public class FireDecoyState : IState
 {
-    const float beFiringAwareDistance = 900 * 900;
+    const float BeFiringAwareDistance = 900 * 900;
     const float DetectMissileInterval = 0.5f;
     const float DetectMissileFreeze = 3;
 
@@ -19,7 +19,7 @@ public class FireDecoyState : IState
 
     void DetectMissile(AIEntity entity)
     {
-        if (!AIUtils.FindIncomingMissile(entity.Unit, beFiringAwareDistance, onlyBehind: false).Exists()) return;
+        if (!AIUtils.FindIncomingMissile(entity.Unit, BeFiringAwareDistance, onlyBehind: false).Exists()) return;
         missileCheck.Start(DetectMissileFreeze);
         entity.flameTraceLastJudgeTime = Time.Now;
         if (Rng.Chance(entity.flameTraceProb)) entity.aiPlaneAction.DecoyFire();

@@ -3,8 +3,8 @@ namespace Zarn;
 /// <summary>Overtakes the target on its left at high speed, then cuts across its nose.</summary>
 public class AIMs_etc_leftCross : AIMoveStateGen
 {
-    const float STAGE1_SUSTAIN = 12;
-    const float STAGE2_SUSTAIN = 4;
+    const float Stage1Sustain = 12;
+    const float Stage2Sustain = 4;
     const float MetresAside = 300;
     const float CrossingAngle = 45;
 
@@ -32,7 +32,7 @@ public class AIMs_etc_leftCross : AIMoveStateGen
         var area = DetectTargetArea(entity);
         if (stage == 1 && IsAreaToStage2(area))
             (stage, stageSustain) = (2, 0);
-        else if (stage == 1 ? stageSustain > STAGE1_SUSTAIN || IsAreaToBreak(area) : stageSustain > STAGE2_SUSTAIN)
+        else if (stage == 1 ? stageSustain > Stage1Sustain || IsAreaToBreak(area) : stageSustain > Stage2Sustain)
             SwitchState(entity);
     }
 

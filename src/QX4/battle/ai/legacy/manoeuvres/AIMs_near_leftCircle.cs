@@ -3,11 +3,11 @@ namespace Zarn;
 /// <summary>Flies around a hexagon between the plane and its target, then breaks off towards the row's attitude.</summary>
 public class AIMs_near_leftCircle : AIMs_near
 {
-    const float STEP_ONE_SUSTAIN = 8;
-    const float STEP_TWO_SUSTAIN = 8;
-    const float aiRhombusEdge = 400;
-    const float pickNextWaypointDistance = 150 * 150;
-    const float changeRotateTime = 0.3f;
+    const float StepOneSustain = 8;
+    const float StepTwoSustain = 8;
+    const float AiRhombusEdge = 400;
+    const float PickNextWaypointDistance = 150 * 150;
+    const float ChangeRotateTime = 0.3f;
 
     readonly Vector3[] nearCirclePoints = new Vector3[6];
     int currentNearIndex;
@@ -26,9 +26,9 @@ public class AIMs_near_leftCircle : AIMs_near
 
     protected override void Fly(AIEntity entity)
     {
-        if (entity.StateAge <= STEP_ONE_SUSTAIN)
+        if (entity.StateAge <= StepOneSustain)
             doStepOne(entity);
-        else if (entity.StateAge <= STEP_ONE_SUSTAIN + STEP_TWO_SUSTAIN)
+        else if (entity.StateAge <= StepOneSustain + StepTwoSustain)
             doStepTwo(entity);
         else
             SwitchState(entity);
@@ -36,21 +36,21 @@ public class AIMs_near_leftCircle : AIMs_near
 
     void getCirclePoints(Vector3 plane, Vector3 target)
     {
-        var radius = Mathx.Normalize((plane - target) with { Y = 0 }) * aiRhombusEdge;
+        var radius = Mathx.Normalize((plane - target) with { Y = 0 }) * AiRhombusEdge;
         var centre = (plane - radius) with { Y = (plane.Y + target.Y) / 2 };
         for (var i = 0; i < nearCirclePoints.Length; i++) nearCirclePoints[i] = centre + AIUtils.Yaw(radius, (GetDirection() ? -60 : 60) * i);
     }
 
     void doStepOne(AIEntity entity)
     {
-        if (Vector3.DistanceSquared(entity.AITrans.Position, Destination) < pickNextWaypointDistance)
+        if (Vector3.DistanceSquared(entity.AITrans.Position, Destination) < PickNextWaypointDistance)
         {
             currentNearIndex = (currentNearIndex + 1) % nearCirclePoints.Length;
             AimAtDestination(entity);
         }
 
         Steer(entity, entity.lastRunAwayQuaternion);
-        if (Time.Now > entity.lastRotateTime + changeRotateTime) AimAtDestination(entity);
+        if (Time.Now > entity.lastRotateTime + ChangeRotateTime) AimAtDestination(entity);
     }
 
     void doStepTwo(AIEntity entity)

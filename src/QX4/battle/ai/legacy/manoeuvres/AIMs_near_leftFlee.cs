@@ -3,8 +3,8 @@ namespace Zarn;
 /// <summary>Runs past the target's nose, then turns toward the row's attitude.</summary>
 public class AIMs_near_leftFlee : AIMs_near
 {
-    const float stepOneSustain = 5;
-    const float stepTwoSustain = 5;
+    const float StepOneSustain = 5;
+    const float StepTwoSustain = 5;
     const float MetresAhead = 1500;
 
     /// <summary>True for a left turn.</summary>
@@ -12,9 +12,9 @@ public class AIMs_near_leftFlee : AIMs_near
 
     protected override void Fly(AIEntity entity)
     {
-        if (entity.StateAge <= stepOneSustain)
+        if (entity.StateAge <= StepOneSustain)
             doStepOne(entity);
-        else if (entity.StateAge <= stepOneSustain + stepTwoSustain)
+        else if (entity.StateAge <= StepOneSustain + StepTwoSustain)
             Steer(entity, entity.lastRunAwayQuaternion = GetRotationByMoveStateType(entity));
         else
             SwitchState(entity);

@@ -8,7 +8,7 @@ public class AIPlaneState_AttackAirbusStage2 : AIPlaneState_CfgState
     const float LimitSqrDis = 2000 * 2000;
     const float PassAngle = 45;
 
-    Vector3? _rotateTargetPosition;
+    Vector3? rotateTargetPosition;
 
     public override AIPlaneStateType StateType => AIPlaneStateType.AttackAirbusStage2;
 
@@ -28,7 +28,7 @@ public class AIPlaneState_AttackAirbusStage2 : AIPlaneState_CfgState
     /// <summary>True while the airliner is near, or if it is lost, which doesn't end the state.</summary>
     protected override bool IsSituationKept() => Airbus.OrNull() is not { } airbus || Vector3.DistanceSquared(airbus.Position, Plane.Position) <= LimitSqrDis;
 
-    protected override void Rotate() => SteerTo(_rotateTargetPosition ?? AimAlong(Plane.Forward));
+    protected override void Rotate() => SteerTo(rotateTargetPosition ?? AimAlong(Plane.Forward));
 
     /// <summary>Chooses the point to fly to after a run. If there is nothing to choose by, the last run's point is kept.</summary>
     void JudgeRotateTarget(Transform airbus)
@@ -39,6 +39,6 @@ public class AIPlaneState_AttackAirbusStage2 : AIPlaneState_CfgState
         else if (entity.AttackTarget.Exists())
             Pass(Mathx.Euler(0, Vector3.Dot(toAirbus, Target.Right) > 0 ? -PassAngle : PassAngle, 0));
 
-        void Pass(Quaternion turn) => _rotateTargetPosition = AimAlong(Vector3.Transform(toAirbus, turn));
+        void Pass(Quaternion turn) => rotateTargetPosition = AimAlong(Vector3.Transform(toAirbus, turn));
     }
 }

@@ -8,7 +8,7 @@ public class AIPlaneState_CampaignState1 : AIPlaneState_CfgState
     const float FixedHeight = 4000;
     const float NearSqrDis = 1000 * 1000;
 
-    Vector3 _targetPosition;
+    Vector3 targetPosition;
 
     public override AIPlaneStateType StateType => AIPlaneStateType.CampaignState1;
 
@@ -18,12 +18,12 @@ public class AIPlaneState_CampaignState1 : AIPlaneState_CfgState
     {
         base.Enter(entity);
         if (BattleContext.PrimeUnit.OrNull() is { IsAlive: true } unit)
-            _targetPosition = unit.Transform.Position with { Y = FixedHeight };
+            targetPosition = unit.Transform.Position with { Y = FixedHeight };
         else
-            (_targetPosition, exitTime) = (AimAlong(Plane.Forward), Time.Now + 1);
+            (targetPosition, exitTime) = (AimAlong(Plane.Forward), Time.Now + 1);
     }
 
-    protected override bool IsSituationKept() => Vector3.DistanceSquared(_targetPosition, Plane.Position) >= NearSqrDis;
+    protected override bool IsSituationKept() => Vector3.DistanceSquared(targetPosition, Plane.Position) >= NearSqrDis;
 
-    protected override void Rotate() => SteerTo(_targetPosition);
+    protected override void Rotate() => SteerTo(targetPosition);
 }

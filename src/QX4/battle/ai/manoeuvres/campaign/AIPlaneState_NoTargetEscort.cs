@@ -7,7 +7,7 @@ public class AIPlaneState_NoTargetEscort : AIPlaneState_CfgState
 {
     const float SpeedUpSqrDis = 1000 * 1000;
 
-    Vector3 _offsetPosition;
+    Vector3 offsetPosition;
 
     public override AIPlaneStateType StateType => AIPlaneStateType.NoTargetEscort;
 
@@ -16,7 +16,7 @@ public class AIPlaneState_NoTargetEscort : AIPlaneState_CfgState
     public override void Enter(AIPlaneEntity entity)
     {
         base.Enter(entity);
-        _offsetPosition = Rng.InSphere * Rng.Range(500, 1000);
+        offsetPosition = Rng.InSphere * Rng.Range(500, 1000);
     }
 
     protected override bool IsOver() => entity.HasTarget || BattleContext.PrimeUnit.OrNull() is not { IsAlive: true } || base.IsOver();
@@ -25,6 +25,6 @@ public class AIPlaneState_NoTargetEscort : AIPlaneState_CfgState
     {
         var airbus = BattleContext.PrimeUnit!.Transform.Position;
         entity.SpeedStatus = Vector3.DistanceSquared(airbus, Plane.Position) > SpeedUpSqrDis ? AIPlaneSpeedStatus.up : AIPlaneSpeedStatus.regular;
-        SteerTo(airbus + _offsetPosition);
+        SteerTo(airbus + offsetPosition);
     }
 }

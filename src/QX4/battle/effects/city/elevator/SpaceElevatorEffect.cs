@@ -6,7 +6,7 @@ public class SpaceElevatorEffect : SceneBehaviour, IBuildingEffect
     const float SecondsToFall = 24;
 
     /// <summary>For each fire, the share of hit points below which it burns.</summary>
-    static readonly float[] _hpLimitArr = [0.8f, 0.5f, 0.5f, 0.3f, 0, 0, 0];
+    static readonly float[] hpLimitArr = [0.8f, 0.5f, 0.5f, 0.3f, 0, 0, 0];
 
     /// <summary>The material of all parts after the destruction.</summary>
     [Stored] public Material destroyMaterial;
@@ -20,29 +20,29 @@ public class SpaceElevatorEffect : SceneBehaviour, IBuildingEffect
     /// <summary>The direction in which the tether falls, in degrees clockwise from north.</summary>
     [Stored] public float fallHeading = 270;
 
-    MeshRenderer[] _meshRenderers = [];
-    SoundController[] _audioSources = [];
-    List<ParticleSystem>? _damageEfxList;
+    MeshRenderer[] meshRenderers = [];
+    SoundController[] audioSources = [];
+    List<ParticleSystem>? damageEfxList;
 
     public void OnBuildUnit()
     {
-        if (_damageEfxList != null || Loader.ExplosionLoader("太空电梯损毁燃烧").OrNull() is not { } template) return;
-        _damageEfxList = [];
-        _audioSources = [.. WorldObject.GetComponentsInChildren<SoundController>(includeInactive: true)];
+        if (damageEfxList != null || Loader.ExplosionLoader("太空电梯损毁燃烧").OrNull() is not { } template) return;
+        damageEfxList = [];
+        audioSources = [.. WorldObject.GetComponentsInChildren<SoundController>(includeInactive: true)];
         var fires = Engine.Instantiate(template, template.Transform.Position, template.Transform.Rotation, Transform).Transform;
         for (var i = 0; i < fires.ChildCount; i++)
             if (fires.Child(i).GetComponent<ParticleSystem>().OrNull() is { } fire)
             {
                 fire.Stop();
-                _damageEfxList.Add(fire);
+                damageEfxList.Add(fire);
             }
 
-        foreach (var sound in _audioSources) sound.Mute = true;
+        foreach (var sound in audioSources) sound.Mute = true;
     }
 
     public void OnAttackUnit(float hpPercent)
     {
-        for (var i = 0; i < _hpLimitArr.Length; i++) Burn(i, hpPercent <= _hpLimitArr[i]);
+        for (var i = 0; i < hpLimitArr.Length; i++) Burn(i, hpPercent <= hpLimitArr[i]);
     }
 
     public void OnDestroyUnit()
@@ -50,11 +50,11 @@ public class SpaceElevatorEffect : SceneBehaviour, IBuildingEffect
         if (HUDCameraManager.Exist) HUDCameraManager.Inst.Play("AirIntercept_SpaceElevatorExplosion", needFadeIn: true, needFadeOut: true, parent: null, scale: 1.8f);
         ExplosionManager.PlayOnce("SpaceElevatorExplosion", Transform);
         UnitsAudioHelper.PlayClip("PlayerPlane_exp", Transform.Position);
-        foreach (var renderer in _meshRenderers)
+        foreach (var renderer in meshRenderers)
             for (var part = 0; part < renderer.SharedMaterials.Count; part++)
                 renderer.SetMaterial(part, destroyMaterial);
 
-        for (var i = 0; i < _hpLimitArr.Length; i++) Burn(i, true);
+        for (var i = 0; i < hpLimitArr.Length; i++) Burn(i, true);
         if (!tether.Exists()) return;
         var way = Vector3.Transform(Vector3.UnitX, Mathx.Euler(0, fallHeading, 0));
         tether.TweenRotation(Quaternion.CreateFromAxisAngle(way, 93 * Mathx.DegToRad) * tether.Rotation, SecondsToFall).SetEase(Ease.InQuad);
@@ -67,15 +67,15 @@ public class SpaceElevatorEffect : SceneBehaviour, IBuildingEffect
                 if (part.Exists())
                     Engine.DestroyNow(part);
 
-        _meshRenderers = [.. WorldObject.GetComponentsInChildren<MeshRenderer>(includeInactive: true)];
+        meshRenderers = [.. WorldObject.GetComponentsInChildren<MeshRenderer>(includeInactive: true)];
     }
 
     /// <summary>Starts or stops a fire. One that is in the right state already is left alone.</summary>
     void Burn(int number, bool isBurning)
     {
-        if (number < _audioSources.Length) _audioSources[number].Mute = !isBurning;
-        if (_damageEfxList == null || number >= _damageEfxList.Count || _damageEfxList[number].IsPlaying == isBurning) return;
-        if (isBurning) _damageEfxList[number].Play();
-        else _damageEfxList[number].Stop();
+        if (number < audioSources.Length) audioSources[number].Mute = !isBurning;
+        if (damageEfxList == null || number >= damageEfxList.Count || damageEfxList[number].IsPlaying == isBurning) return;
+        if (isBurning) damageEfxList[number].Play();
+        else damageEfxList[number].Stop();
     }
 }

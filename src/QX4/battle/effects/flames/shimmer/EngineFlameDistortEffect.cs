@@ -14,29 +14,29 @@ public class EngineFlameDistortEffect : PostEffectBase
     /// <summary>How often the mask's size is halved.</summary>
     [Stored] public int downSample = 1;
 
-    Camera? _maskCam;
-    RenderTexture? _maskCameraTargetTexture;
+    Camera? maskCam;
+    RenderTexture? maskCameraTargetTexture;
     bool isListening;
 
     public void CreateMaskCamera(Camera mainCam)
     {
-        var camera = _maskCam = new WorldObject("FlameDistortCamera", mainCam.Transform).AddComponent<Camera>();
+        var camera = maskCam = new WorldObject("FlameDistortCamera", mainCam.Transform).AddComponent<Camera>();
         (camera.Orthographic, camera.Near, camera.FieldOfView) = (mainCam.Orthographic, mainCam.Near, mainCam.FieldOfView);
         (camera.Enabled, camera.Depth, camera.ClearMode, camera.BackgroundColor) = (false, -999, ClearMode.Color, Color.Black);
         UpdateMaskCam();
     }
 
     public void CreateMaskTex(Camera cam) =>
-        cam.Target = _maskCameraTargetTexture = new RenderTexture((int)cam.PixelRect.Width >> downSample, (int)cam.PixelRect.Height >> downSample, depth: false);
+        cam.Target = maskCameraTargetTexture = new RenderTexture((int)cam.PixelRect.Width >> downSample, (int)cam.PixelRect.Height >> downSample, depth: false);
 
     public void UpdateMaskCam()
     {
-        if (_maskCam.Exists()) (_maskCam.CullingMask, _maskCam.Far) = (LayerMask, FarClipPlane);
+        if (maskCam.Exists()) (maskCam.CullingMask, maskCam.Far) = (LayerMask, FarClipPlane);
     }
 
     public void SyncCameraParameter()
     {
-        if (_maskCam.Exists() && TargetCamera.Exists()) _maskCam.FieldOfView = TargetCamera.FieldOfView;
+        if (maskCam.Exists() && TargetCamera.Exists()) maskCam.FieldOfView = TargetCamera.FieldOfView;
     }
 
     public void OnPlaneEngineStateChanged(bool open) => ActiveEffect(open);
@@ -46,8 +46,8 @@ public class EngineFlameDistortEffect : PostEffectBase
         if (AppearanceControl.FlameDistortEffectDisable || !TargetCamera.Exists()) return;
         Messenger<bool>.AddListener("PlaneEngineFlameOpen", OnPlaneEngineStateChanged);
         isListening = true;
-        if (!_maskCam.Exists()) CreateMaskCamera(TargetCamera);
-        if (!_maskCameraTargetTexture.Exists()) CreateMaskTex(_maskCam!);
+        if (!maskCam.Exists()) CreateMaskCamera(TargetCamera);
+        if (!maskCameraTargetTexture.Exists()) CreateMaskTex(maskCam!);
     }
 
     /// <summary>Reverts the changes of <see cref="OnEnabled"/>, even if the camera has changed since.</summary>
@@ -56,7 +56,7 @@ public class EngineFlameDistortEffect : PostEffectBase
         if (!isListening) return;
         isListening = false;
         Messenger<bool>.RemoveListener("PlaneEngineFlameOpen", OnPlaneEngineStateChanged);
-        if (_maskCam.Exists()) _maskCam.Target = null;
-        Engine.DestroyNow(_maskCameraTargetTexture);
+        if (maskCam.Exists()) maskCam.Target = null;
+        Engine.DestroyNow(maskCameraTargetTexture);
     }
 }

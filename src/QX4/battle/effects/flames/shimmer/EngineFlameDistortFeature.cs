@@ -12,27 +12,27 @@ public class EngineFlameDistortFeature : SceneBehaviour
 
     [Stored] public FlameDistortSettings Settings = new();
 
-    EngineFlameDistortRenderPass _flameDistortPass;
-    RenderTexture? _maskRT;
+    EngineFlameDistortRenderPass flameDistortPass;
+    RenderTexture? maskRT;
     Camera camera;
 
     /// <summary>True if the pass is drawn in this frame.</summary>
     public bool IsQueued => Settings.IsActive && Quality.Current.HasExtraPasses && !AppearanceControl.FlameDistortEffectDisable;
 
-    protected override void OnCreated() => (camera, _flameDistortPass) = (GetComponent<Camera>()!, new EngineFlameDistortRenderPass(ChromakeyMat, DistortMat));
+    protected override void OnCreated() => (camera, flameDistortPass) = (GetComponent<Camera>()!, new EngineFlameDistortRenderPass(ChromakeyMat, DistortMat));
 
     protected override void OnEnabled() => camera.BeforeEffects += Draw;
 
     protected override void OnDisabled() => camera.BeforeEffects -= Draw;
 
-    protected override void OnDestroyed() => Engine.Destroy(_maskRT);
+    protected override void OnDestroyed() => Engine.Destroy(maskRT);
 
     void Draw(in DrawContext context)
     {
         if (!IsQueued) return;
-        RenderTexture.Fit(ref _maskRT, Vector2.Max(context.Size / (1 << Settings.DownSample), Vector2.One));
-        _flameDistortPass.UpdateSettings(Settings.FarClipDistance, Settings.TimeFactor, Settings.Strength);
-        _flameDistortPass.Execute(context, camera.Transform, _maskRT);
+        RenderTexture.Fit(ref maskRT, Vector2.Max(context.Size / (1 << Settings.DownSample), Vector2.One));
+        flameDistortPass.UpdateSettings(Settings.FarClipDistance, Settings.TimeFactor, Settings.Strength);
+        flameDistortPass.Execute(context, camera.Transform, maskRT);
     }
 
     public class FlameDistortSettings

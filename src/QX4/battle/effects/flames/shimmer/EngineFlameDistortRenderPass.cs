@@ -6,22 +6,22 @@ public class EngineFlameDistortRenderPass
 {
     public const int MaxRdsCount = 10;
 
-    static readonly PropertyId TimeFactorPID = "_DistortTimeFactor";
-    static readonly PropertyId StrengthPID = "_DistortStrength";
-    static readonly PropertyId DistortMaskPID = "_FlameMaskTex";
+    static readonly PropertyId timeFactorPID = "_DistortTimeFactor";
+    static readonly PropertyId strengthPID = "_DistortStrength";
+    static readonly PropertyId distortMaskPID = "_FlameMaskTex";
 
-    readonly Material ChromakeyMat;
-    readonly Material DistortMat;
+    readonly Material chromakeyMat;
+    readonly Material distortMat;
     readonly MeshRenderer[] allRds = new MeshRenderer[MaxRdsCount];
     readonly DrawPass drawMask;
     int visibleCount; // the first entries of allRds
-    float _farClipDistance;
-    float _timeFactor;
-    float _strength;
+    float farClipDistance;
+    float timeFactor;
+    float strength;
 
-    public EngineFlameDistortRenderPass(Material chromakeyMat, Material distortMat) => (ChromakeyMat, DistortMat, drawMask) = (chromakeyMat, distortMat, DrawMask);
+    public EngineFlameDistortRenderPass(Material chromakeyMat, Material distortMat) => (this.chromakeyMat, this.distortMat, drawMask) = (chromakeyMat, distortMat, DrawMask);
 
-    public void UpdateSettings(float farClipDistance, float timeFactor, float strength) => (_farClipDistance, _timeFactor, _strength) = (farClipDistance, timeFactor, strength);
+    public void UpdateSettings(float farClipDistance, float timeFactor, float strength) => (this.farClipDistance, this.timeFactor, this.strength) = (farClipDistance, timeFactor, strength);
 
     /// <summary>The bodies that are visible and closer than the far clip distance. Valid until the next call.</summary>
     public ReadOnlySpan<MeshRenderer> FindVisible(in Frustum frustum, Transform eye)
@@ -32,7 +32,7 @@ public class EngineFlameDistortRenderPass
         {
             var box = allRds[i].Bounds;
             var nearestAhead = Vector3.Dot(box.Center - eye.Position, eye.Forward) - Vector3.Dot(box.Size / 2, Vector3.Abs(eye.Forward));
-            if (nearestAhead <= _farClipDistance && frustum.MaySee(box)) allRds[visibleCount++] = allRds[i];
+            if (nearestAhead <= farClipDistance && frustum.MaySee(box)) allRds[visibleCount++] = allRds[i];
         }
 
         return allRds.AsSpan(0, visibleCount);
@@ -42,16 +42,16 @@ public class EngineFlameDistortRenderPass
     {
         if (FindVisible(context.Frustum, eye).IsEmpty) return;
         context.DrawInto(mask, drawMask);
-        DistortMat.SetFloat(TimeFactorPID, _timeFactor);
-        DistortMat.SetFloat(StrengthPID, _strength);
-        DistortMat.SetTexture(DistortMaskPID, mask);
-        context.Cover(context.Grab(), DistortMat);
+        distortMat.SetFloat(timeFactorPID, timeFactor);
+        distortMat.SetFloat(strengthPID, strength);
+        distortMat.SetTexture(distortMaskPID, mask);
+        context.Cover(context.Grab(), distortMat);
     }
 
     void DrawMask(in DrawContext context)
     {
         foreach (var body in allRds.AsSpan(0, visibleCount))
             if (body.Mesh.Exists())
-                context.Draw(body.Mesh, ChromakeyMat, body.Transform.LocalToWorld);
+                context.Draw(body.Mesh, chromakeyMat, body.Transform.LocalToWorld);
     }
 }

@@ -5,7 +5,7 @@ public class PostEffectBase : SceneBehaviour
 {
     [Stored] public Shader? shader;
 
-    protected bool m_ActiveEffect;
+    protected bool activeEffect;
 
     public Camera? TargetCamera => field.Exists() ? field : field = GetComponent<Camera>();
 
@@ -13,5 +13,5 @@ public class PostEffectBase : SceneBehaviour
 
     public static Material? GenerateMaterial(Shader? shader) => shader.Exists() ? new Material(shader) : null;
 
-    public void ActiveEffect(bool active) => m_ActiveEffect = active;
+    public void ActiveEffect(bool active) => activeEffect = active;
 }

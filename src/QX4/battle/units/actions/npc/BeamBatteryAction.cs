@@ -9,10 +9,10 @@ public abstract class BeamBatteryAction : BatteryActionBase
     const float EmptyShare = 0.6f;
 
     /// <summary>The message that is sent with each shot. It is reused to avoid allocations.</summary>
-    readonly Dictionary<byte, object?> _laserFireData = new(5);
+    readonly Dictionary<byte, object?> laserFireData = new(5);
 
-    float _minReloadTime;
-    float _maxReloadTime;
+    float minReloadTime;
+    float maxReloadTime;
 
     /// <summary>The attributes by <see cref="ParameterType"/> number.</summary>
     public Dictionary<int, float> AttrDic { get; private set; } = [];
@@ -28,7 +28,7 @@ public abstract class BeamBatteryAction : BatteryActionBase
     {
         base.BuildUnit(unitData, revive);
         AttrDic = unitData.Get<Dictionary<int, float>>(CloudMsgKey.UnitAttr) ?? throw new FormatException("A turret without attributes.");
-        (_minReloadTime, _maxReloadTime) = (0.75f * Attribute(ParameterType.ReloadTime), 1.25f * Attribute(ParameterType.ReloadTime));
+        (minReloadTime, maxReloadTime) = (0.75f * Attribute(ParameterType.ReloadTime), 1.25f * Attribute(ParameterType.ReloadTime));
         DrawReloadTime();
     }
 
@@ -38,11 +38,11 @@ public abstract class BeamBatteryAction : BatteryActionBase
     /// <summary>The data that other clients need to repeat a shot.</summary>
     protected Dictionary<byte, object?> DescribeShot(int fireId, UnitManager target)
     {
-        _laserFireData.Put(CloudMsgKey.HashCode, UnitManager.HashCode);
-        _laserFireData.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
-        _laserFireData.Put(CloudMsgKey.FireId, fireId);
-        _laserFireData.Put(CloudMsgKey.TargetHashCode, target.HashCode);
-        return _laserFireData;
+        laserFireData.Put(CloudMsgKey.HashCode, UnitManager.HashCode);
+        laserFireData.Put(CloudMsgKey.ClientTime, (float)Time.RealSinceStartup);
+        laserFireData.Put(CloudMsgKey.FireId, fireId);
+        laserFireData.Put(CloudMsgKey.TargetHashCode, target.HashCode);
+        return laserFireData;
     }
 
     protected void Reload()
@@ -51,5 +51,5 @@ public abstract class BeamBatteryAction : BatteryActionBase
         DrawReloadTime();
     }
 
-    void DrawReloadTime() => CurReloadTime = Rng.Range(_minReloadTime, _maxReloadTime);
+    void DrawReloadTime() => CurReloadTime = Rng.Range(minReloadTime, maxReloadTime);
 }

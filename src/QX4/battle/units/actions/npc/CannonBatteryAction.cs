@@ -13,14 +13,14 @@ public partial class CannonBatteryAction : BatteryActionBase
     float coolingCycle; // seconds left of the hot or the cold phase
     float minColdTime;
     float maxColdTime;
-    bool _isFiring;
+    bool isFiring;
 
     public UnitManager? Target { get; protected set; }
 
     public Transform? TargetTransform => Target.OrNull()?.Transform;
 
     /// <summary>True during a burst.</summary>
-    public bool IsFiring => _isFiring && Target.Exists();
+    public bool IsFiring => isFiring && Target.Exists();
 
     /// <summary>The cannon's range; it cannot be set.</summary>
     public override float AttackRange { get => CannonProperty?.Distance ?? 0; set { } }
@@ -42,7 +42,7 @@ public partial class CannonBatteryAction : BatteryActionBase
     public override void DestroyUnit()
     {
         base.DestroyUnit();
-        _isFiring = false;
+        isFiring = false;
     }
 
     public void CannonFireStart()
@@ -89,9 +89,9 @@ public partial class CannonBatteryAction : BatteryActionBase
         }
 
         // A burst closes one spark interval after its last bullet, whatever ended it.
-        if (_isFiring && Time.Now >= lastFireCannonTime + CannonProperty!.SparkInterval)
+        if (isFiring && Time.Now >= lastFireCannonTime + CannonProperty!.SparkInterval)
         {
-            _isFiring = false;
+            isFiring = false;
             CannonFireStop();
         }
 
@@ -139,9 +139,9 @@ public partial class CannonBatteryAction : BatteryActionBase
             StartCooling();
 
         if (isCooling || !aimAtTarget || Time.Now < lastFireCannonTime + CannonProperty!.SparkInterval) return;
-        if (!_isFiring) CannonFireStart();
+        if (!isFiring) CannonFireStart();
         CannonFire();
-        (_isFiring, lastFireCannonTime) = (true, Time.Now);
+        (isFiring, lastFireCannonTime) = (true, Time.Now);
     }
 
     void StartCooling() => (isCooling, coolingCycle) = (true, Rng.Range(minColdTime, maxColdTime));

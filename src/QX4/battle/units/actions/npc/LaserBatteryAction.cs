@@ -8,11 +8,11 @@ public class LaserBatteryAction : BeamBatteryAction
     /// <summary>It fires once it points at its target within this many degrees.</summary>
     const float AimTolerance = 1;
 
-    UnitManager? _target;
-    float _lastFireTime;
+    UnitManager? target;
+    float lastFireTime;
 
     /// <summary>Counts the battery's shots, also across revivals.</summary>
-    int _lastLaserFireId;
+    int lastLaserFireId;
 
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
@@ -24,8 +24,8 @@ public class LaserBatteryAction : BeamBatteryAction
     /// <summary>Repeats a shot of the client that simulates the battery.</summary>
     public void MirrorFire(Dictionary<byte, object?> fireData)
     {
-        _lastLaserFireId = Required<int>(fireData, CloudMsgKey.FireId);
-        if (!UnitManager.IsMirror && !_target.Exists()) return; // its last shots as a mirror, which would report their hits twice
+        lastLaserFireId = Required<int>(fireData, CloudMsgKey.FireId);
+        if (!UnitManager.IsMirror && !this.target.Exists()) return; // its last shots as a mirror, which would report their hits twice
         if (BattleContext.GetUnit(fireData.GetInt(CloudMsgKey.TargetHashCode)).OrNull() is { } target) Fire(target);
     }
 
@@ -34,41 +34,41 @@ public class LaserBatteryAction : BeamBatteryAction
     protected override void OnUpdate()
     {
         if (!UnitManager.CanLocalUpdate) return;
-        if (Time.Now < _lastFireTime + Laser.AnimTime)
+        if (Time.Now < lastFireTime + Laser.AnimTime)
             FollowTarget();
-        else if (Time.Now >= _lastFireTime + CurReloadTime)
+        else if (Time.Now >= lastFireTime + CurReloadTime)
             AimAndFire();
     }
 
     /// <summary>Keeps the beam on its target. While it is on, the turret turns as fast as it must.</summary>
     void FollowTarget()
     {
-        if (!_target.Exists()) return;
-        if (Time.Now < _lastFireTime + Laser.FollowTime)
-            VirtualBarrel.AimAt(_target.ViewRoot().Position, completeNow: true);
+        if (!target.Exists()) return;
+        if (Time.Now < lastFireTime + Laser.FollowTime)
+            VirtualBarrel.AimAt(target.ViewRoot().Position, completeNow: true);
         else
-            _target = null;
+            target = null;
     }
 
     void AimAndFire()
     {
-        if (!_target.Exists() || !_target.IsAlive) _target = SearchTarget(); // a lost plane may only be hidden until it comes back
-        if (!_target.Exists()) return;
+        if (!target.Exists() || !target.IsAlive) target = SearchTarget(); // a lost plane may only be hidden until it comes back
+        if (!target.Exists()) return;
 
-        var place = _target.ViewRoot().Position;
+        var place = target.ViewRoot().Position;
         VirtualBarrel.TryAimAt(place, out var angle);
         if (angle > AimTolerance) return;
         if (Vector3.DistanceSquared(place, VirtualBarrel.muzzleTrans.Position) > AttackRange * AttackRange)
         {
-            _target = null;
+            target = null;
             return;
         }
 
-        _lastLaserFireId++;
-        if (SendsFireEvents) Game.CloudContainer.LaserFire(DescribeShot(_lastLaserFireId, _target));
+        lastLaserFireId++;
+        if (SendsFireEvents) Game.CloudContainer.LaserFire(DescribeShot(lastLaserFireId, target));
         Reload();
-        _lastFireTime = Time.Now;
-        Fire(_target);
+        lastFireTime = Time.Now;
+        Fire(target);
     }
 
     UnitManager? SearchTarget()
@@ -90,7 +90,7 @@ public class LaserBatteryAction : BeamBatteryAction
         var muzzle = VirtualBarrel.muzzleTrans;
         var beam = GenericPoolManager<Laser>.CreatePooled(muzzle.Position, muzzle.Rotation);
         if (!beam.Exists()) return;
-        beam.FireId = _lastLaserFireId;
+        beam.FireId = lastLaserFireId;
         beam.Fire(UnitManager, defender, VirtualBarrel, AttackRange, canReportDamage: !UnitManager.IsMirror);
     }
 }

@@ -8,7 +8,7 @@ public class MissileBatteryAction : BatteryActionBase
     /// <summary>The share of a reload for which the launcher is shown empty.</summary>
     const float EmptyShare = 0.6f;
 
-    readonly List<UnitManager> _cacheTargets = new(16);
+    readonly List<UnitManager> cacheTargets = new(16);
     UnitManager? targetUnitManager;
     float lastFireMissileTime;
     float reloadTime;
@@ -63,12 +63,12 @@ public class MissileBatteryAction : BatteryActionBase
 
     void SearchTarget()
     {
-        _cacheTargets.Clear();
+        cacheTargets.Clear();
         foreach (var unit in BattleContext.GetAllUnits())
             if (IsFairGame(unit) && CheckAttackRange(unit) && !HasObstacle(unit.Transform))
-                _cacheTargets.Add(unit);
+                cacheTargets.Add(unit);
 
-        if (_cacheTargets.Count > 0) targetUnitManager = _cacheTargets[Rng.Range(0, _cacheTargets.Count)];
+        if (cacheTargets.Count > 0) targetUnitManager = cacheTargets[Rng.Range(0, cacheTargets.Count)];
     }
 
     bool CheckAttackRange(UnitManager unit) => Vector3.Distance(VirtualBarrel.muzzleTrans.Position, unit.ViewRoot().Position) <= AttackRange;

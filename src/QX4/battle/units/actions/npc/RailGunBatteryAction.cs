@@ -15,17 +15,17 @@ public class RailGunBatteryAction : BeamBatteryAction
     const float WarningDuration = 2;
 
     /// <summary>The times of its shots, in seconds after the shield went down.</summary>
-    float[] _dataArr = [];
+    float[] dataArr = [];
 
-    RailGunBatteryHierarchyKeeper? _keeper;
-    int _lastFireId;
+    RailGunBatteryHierarchyKeeper? keeper;
+    int lastFireId;
 
     public bool IsShieldOpen { get; private set; }
 
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         base.BuildUnit(unitData, revive);
-        _keeper = Keeper as RailGunBatteryHierarchyKeeper;
+        keeper = Keeper as RailGunBatteryHierarchyKeeper;
     }
 
     /// <summary>Starts the schedule when the shield fails. When the shield is up again, the shots are cancelled but not their warnings.</summary>
@@ -38,7 +38,7 @@ public class RailGunBatteryAction : BeamBatteryAction
             return;
         }
 
-        foreach (var seconds in _dataArr)
+        foreach (var seconds in dataArr)
         {
             CallLater(nameof(Fire), seconds);
             CallLater(nameof(FireTip), seconds - WarningTime);
@@ -55,8 +55,8 @@ public class RailGunBatteryAction : BeamBatteryAction
     public void Fire()
     {
         if (BattleContext.PrimeUnit.OrNull() is not { } target) return;
-        _lastFireId++;
-        if (SendsFireEvents) Game.CloudContainer.RailGunFire(DescribeShot(_lastFireId, target));
+        lastFireId++;
+        if (SendsFireEvents) Game.CloudContainer.RailGunFire(DescribeShot(lastFireId, target));
         Reload();
         Launch(target, VirtualBarrel.GetFireRotation(null));
     }
@@ -64,11 +64,11 @@ public class RailGunBatteryAction : BeamBatteryAction
     /// <summary>Repeats a shot of another client.</summary>
     public void MirrorFire(Dictionary<byte, object?> fireData)
     {
-        _lastFireId = Required<int>(fireData, CloudMsgKey.FireId);
+        lastFireId = Required<int>(fireData, CloudMsgKey.FireId);
         if (BattleContext.GetUnit(fireData.GetInt(CloudMsgKey.TargetHashCode)).OrNull() is { } target) Launch(target, VirtualBarrel.GetFireRotation(target));
     }
 
-    protected override void OnCreated() => _dataArr = CfgDataCollection.GetAirInterceptCfgData().RailGunData;
+    protected override void OnCreated() => dataArr = CfgDataCollection.GetAirInterceptCfgData().RailGunData;
 
     protected override void OnEnabled() => Messenger<bool>.AddListener(MessengerName.DroneCarrierChangeShield, OnDroneCarrierChangeShield);
 
@@ -90,11 +90,11 @@ public class RailGunBatteryAction : BeamBatteryAction
         var shot = GenericPoolManager<RailGunProjectile>.CreatePooled(VirtualBarrel.GetFirePosition(), rotation);
         if (shot.Exists())
         {
-            (shot.FireId, shot.Speed, shot.ColliderSize) = (_lastFireId, Attribute(ParameterType.Speed), Attribute(ParameterType.ColliderSize));
+            (shot.FireId, shot.Speed, shot.ColliderSize) = (lastFireId, Attribute(ParameterType.Speed), Attribute(ParameterType.ColliderSize));
             shot.Fire(UnitManager, aim, canReportDamage: !UnitManager.IsMirror);
         }
 
-        _keeper.OrNull()?.Fire();
+        keeper.OrNull()?.Fire();
         BattleUIAgent.MakeFullScreenDamageEffect();
         Messenger<int>.Broadcast(Constant.MSG_ShakeCameraBegin, (int)ShakeType.ShootByRailGun, MessengerMode.DontRequireListener);
     }

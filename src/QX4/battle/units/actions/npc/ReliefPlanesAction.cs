@@ -3,8 +3,8 @@ namespace Zarn;
 /// <summary>Moves the planes that relieve the escort straight on, also beyond the end of their route.</summary>
 public class ReliefPlanesAction : MirrorActionBase
 {
-    float _speed; // metres a second
-    Vector3 _dir;
+    float speed; // metres a second
+    Vector3 dir;
 
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
@@ -16,12 +16,12 @@ public class ReliefPlanesAction : MirrorActionBase
     {
         var route = CfgDataCollection.GetEscortAirbusCfgData();
         var way = route.GetReliefPath()[1].Position - route.GetReliefPath()[0].Position;
-        (_dir, _speed) = (Mathx.Normalize(way), way.Length() / route.ReliefTime);
+        (dir, speed) = (Mathx.Normalize(way), way.Length() / route.ReliefTime);
         Enabled = false;
     }
 
     protected override void OnUpdate()
     {
-        if (UnitManager.CanLocalUpdate) Transform.Translate(_dir * (_speed * Time.Delta), inWorld: true);
+        if (UnitManager.CanLocalUpdate) Transform.Translate(dir * (speed * Time.Delta), inWorld: true);
     }
 }

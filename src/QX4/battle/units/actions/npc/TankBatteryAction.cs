@@ -11,15 +11,15 @@ public class TankBatteryAction : BatteryActionBase
     /// <summary>It fires when its barrel points at the target within this many degrees.</summary>
     const float AimTolerance = 0.01f;
 
-    MoveModule _moveModule;
-    float _lastFireCannonTime;
-    float _reloadTime;
+    MoveModule moveModule;
+    float lastFireCannonTime;
+    float reloadTime;
 
     // Tracers for show, which a template can ask for by naming a node.
     [Stored] public Transform? _fakeBulletTarget;
-    bool _displayFakeBullet;
-    int _fakeBulletRange;
-    float _nextSpawnFakeBulletTime;
+    bool displayFakeBullet;
+    int fakeBulletRange;
+    float nextSpawnFakeBulletTime;
 
     public override Vector3 GetCannonFirePosition() => VirtualBarrel.muzzleTrans.Position;
 
@@ -31,9 +31,9 @@ public class TankBatteryAction : BatteryActionBase
     {
         base.BuildUnit(unitData, revive);
         CannonProperty = unitData.Get<CannonProperty>(CloudMsgKey.CannonProperty) ?? throw new FormatException("A tank without a cannon.");
-        _reloadTime = CannonProperty.ColdTime;
+        reloadTime = CannonProperty.ColdTime;
         Enabled = true;
-        _moveModule = new MoveModule(this, unitData);
+        moveModule = new MoveModule(this, unitData);
     }
 
     /// <summary>Repeats a shot of the client that simulates the tank.</summary>
@@ -47,25 +47,25 @@ public class TankBatteryAction : BatteryActionBase
 
     protected override void OnCreated()
     {
-        (_fakeBulletRange, _displayFakeBullet) = (CfgDataAdapter.GetAppCfgData_FakeBulletRange(), CfgDataAdapter.GetAppCfgData_DisplayFakeBullet());
+        (fakeBulletRange, displayFakeBullet) = (CfgDataAdapter.GetAppCfgData_FakeBulletRange(), CfgDataAdapter.GetAppCfgData_DisplayFakeBullet());
         Enabled = false;
     }
 
     protected override void OnUpdate()
     {
         base.OnUpdate();
-        if (_moveModule.Step()) (Keeper as TankHierarchyKeeper).OrNull()?.PlayDust(_moveModule.IsMoving);
+        if (moveModule.Step()) (Keeper as TankHierarchyKeeper).OrNull()?.PlayDust(moveModule.IsMoving);
         if (UnitManager.CanLocalUpdate) TryFire();
     }
 
     void TryFire()
     {
-        if (Time.Now < _lastFireCannonTime + _reloadTime) return;
+        if (Time.Now < lastFireCannonTime + reloadTime) return;
         if (BattleContext.PrimeUnit.OrNull() is not { } target || target.targetManager.OrNull()?.CanBeLockedBy(TargetType.Ground) != true) return;
         if (VirtualBarrel.TryAimAt(target.Transform.Position, out var angle) && angle < AimTolerance)
         {
             Fire();
-            _lastFireCannonTime = Time.Now;
+            lastFireCannonTime = Time.Now;
         }
 
         TrySpawnFakeBullet();
@@ -96,10 +96,10 @@ public class TankBatteryAction : BatteryActionBase
 
     void TrySpawnFakeBullet()
     {
-        if (!_displayFakeBullet || Time.Now < _nextSpawnFakeBulletTime) return;
-        _nextSpawnFakeBulletTime = Time.Now + _reloadTime;
+        if (!displayFakeBullet || Time.Now < nextSpawnFakeBulletTime) return;
+        nextSpawnFakeBulletTime = Time.Now + reloadTime;
         if (!_fakeBulletTarget.Exists()) return;
         var start = GetCannonFirePosition();
-        FakeBullet.Spawn(CannonProperty!.Id, start, start + (VirtualBarrel.muzzleTrans.Forward + Rng.Direction) * _fakeBulletRange);
+        FakeBullet.Spawn(CannonProperty!.Id, start, start + (VirtualBarrel.muzzleTrans.Forward + Rng.Direction) * fakeBulletRange);
     }
 }

@@ -20,7 +20,7 @@ public class AeroHorizRoll : BaseAero
     Vector3 aeroRotateInitAngles;
     Vector3 cameraAeroInitPos;
     Vector3 cameraAeroInitAngles;
-    Vector3 CameraInitPositionVelocity;
+    Vector3 cameraInitPositionVelocity;
     Vector3 lastCameraAeroLocalPos;
     bool isEndingCameraAeroLocalPos;
     Vector3 endingCameraAeroLocalPosVelocity;
@@ -38,7 +38,7 @@ public class AeroHorizRoll : BaseAero
         cameraAeroInitPos = lastCameraAeroLocalPos = cameraAeroTrans.LocalPosition;
         cameraAeroInitAngles.Y = Mathx.DeltaAngle(0, cameraAeroInitAngles.Y);
         (isSendEndMsg, isEndingCameraAeroLocalPos) = (false, false);
-        (CameraInitPositionVelocity, endingCameraAeroLocalPosVelocity, maxEndingCameraAeroLocalPosSpeed) = (default, default, default);
+        (cameraInitPositionVelocity, endingCameraAeroLocalPosVelocity, maxEndingCameraAeroLocalPosSpeed) = (default, default, default);
 
         var rig = cameraParentTrans.LocalEuler;
         aeroController.OnResetCameraoffsetTFRot(rig.X, rig.Y, rig.Z, 1.5f, onlyRestX: true);
@@ -101,7 +101,7 @@ public class AeroHorizRoll : BaseAero
 
     void SwingCamera(float t)
     {
-        cameraAeroInitPos = Mathx.SmoothDamp(cameraAeroInitPos, Vector3.Zero, ref CameraInitPositionVelocity, 1, Time.Delta);
+        cameraAeroInitPos = Mathx.SmoothDamp(cameraAeroInitPos, Vector3.Zero, ref cameraInitPositionVelocity, 1, Time.Delta);
         var aside = side * MathF.Abs(args.aeroCameraOffsetX) + cameraTrans.LocalPosition.X;
         var place = new Vector3(
             aside * args.aeroCameraOffsetX_Curve.Evaluate(t) + cameraAeroInitPos.X,

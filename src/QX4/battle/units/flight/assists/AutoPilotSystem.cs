@@ -23,25 +23,25 @@ public class AutoPilotSystem
     public bool isAutoPiloting;
     public float startTime;
     public Quaternion destQua;
-    FlyController _controller;
-    TerrainBoundaryItem _boundary;
-    Vector3 _centerPoint;
+    FlyController controller;
+    TerrainBoundaryItem boundary;
+    Vector3 centerPoint;
     Vector3 cameraPositionVelocity;
     Vector3 modelAngleVelocity;
     Vector3 cameraAngleVelocity;
 
     public void Init(FlyController controller)
     {
-        _controller = controller;
+        this.controller = controller;
         (planeTrans, cameraTrans, modelTrans) = (controller.planeTrans, controller.cameraTrans, controller.modelTrans);
-        _boundary = CfgDataCollection.GetTerrainCfgData().GetConfig(BattleContext.TerrainName).PlayerLimit;
+        boundary = CfgDataCollection.GetTerrainCfgData().GetConfig(BattleContext.TerrainName).PlayerLimit;
         var isCampaign = BattleContext.GameMode is GameMode.NEXO_AirIntercept or GameMode.NEXO_ESCORTAIRBUS;
-        _centerPoint = _boundary.CenterPos with { Y = isCampaign ? 5000 : 1500 };
+        centerPoint = boundary.CenterPos with { Y = isCampaign ? 5000 : 1500 };
     }
 
     public void AutoPilot()
     {
-        if (_controller.isAerobatic || checkAerobaticLastStep && _controller.aerobaticLastStep) return;
+        if (controller.isAerobatic || checkAerobaticLastStep && controller.aerobaticLastStep) return;
         if (!isAutoPiloting)
         {
             if (IsInAutoPolitingCondition()) StartAutoPiloting();
@@ -62,7 +62,7 @@ public class AutoPilotSystem
     /// <summary>True if the plane is outside the battle area. The player is notified of that.</summary>
     public bool IsInAutoPolitingCondition()
     {
-        if (WhyOutside(planeTrans.Position, _boundary) is not { } reason) return false;
+        if (WhyOutside(planeTrans.Position, boundary) is not { } reason) return false;
         if (TextManager.Exist) TextManager.Inst.ShowAutoPilotInfo(LanguageManager.GetValue(reason));
         return true;
     }
@@ -79,10 +79,10 @@ public class AutoPilotSystem
     public void EndAutoPiloting()
     {
         ResetVelocity();
-        _controller.followSystem.RestVelocity();
-        _controller.flySystem.RestVelocity();
-        _controller.followSystem.ResetToCurrent();
-        _controller.flySystem.ResetToCurrent();
+        controller.followSystem.RestVelocity();
+        controller.flySystem.RestVelocity();
+        controller.followSystem.ResetToCurrent();
+        controller.flySystem.ResetToCurrent();
         isAutoPiloting = false;
         Messenger<bool>.Broadcast("ShowAutopilot", false, MessengerMode.DontRequireListener);
         if (TextManager.Exist) TextManager.Inst.DismissAutoPilotInfo();
@@ -104,7 +104,7 @@ public class AutoPilotSystem
     }
 
     /// <summary>Moves the plane forward at its normal speed.</summary>
-    public void PilotPlanePosition() => _controller.powerSystem.Move(PowerState.Normal);
+    public void PilotPlanePosition() => controller.powerSystem.Move(PowerState.Normal);
 
     public void PilotCameraPosition() =>
         cameraTrans.LocalPosition = Mathx.SmoothDamp(cameraTrans.LocalPosition, Vector3.Zero, ref cameraPositionVelocity, RestSeconds, Time.Delta);
@@ -112,7 +112,7 @@ public class AutoPilotSystem
     /// <summary>Turns the plane. Inside the battle area it keeps its direction, because it would circle for ever above the centre.</summary>
     public void PilotPlaneRotation()
     {
-        if (WhyOutside(planeTrans.Position, _boundary) != null) destQua = WayBack();
+        if (WhyOutside(planeTrans.Position, boundary) != null) destQua = WayBack();
         planeTrans.Rotation = Mathx.RotateTowards(planeTrans.Rotation, destQua, Time.Delta * RotateSpeed);
     }
 
@@ -130,8 +130,8 @@ public class AutoPilotSystem
     /// <summary>The attitude for the way back: level wings, and the nose towards the middle, but never steeply.</summary>
     Quaternion WayBack()
     {
-        var way = _centerPoint - planeTrans.Position;
-        var highest = planeTrans.Position.Y > _boundary.MaxY ? -FlattestDive : SteepestWay;
+        var way = centerPoint - planeTrans.Position;
+        var highest = planeTrans.Position.Y > boundary.MaxY ? -FlattestDive : SteepestWay;
         var climb = Math.Clamp(MathF.Atan2(way.Y, float.Hypot(way.X, way.Z)) * Mathx.RadToDeg, -SteepestWay, highest);
         return Mathx.Euler(-climb, MathF.Atan2(way.X, way.Z) * Mathx.RadToDeg, 0);
     }

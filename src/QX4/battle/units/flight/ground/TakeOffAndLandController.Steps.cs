@@ -14,7 +14,7 @@ public partial class TakeOffAndLandController
     float currentGravitySpeed;
     float speedVelocity;
     bool collideTweening;
-    bool _isStopping; // rolls out after a landing
+    bool isStopping; // rolls out after a landing
 
     /// <summary>Updates the plane on the ground for one frame.</summary>
     public void DoUpdate()
@@ -66,23 +66,23 @@ public partial class TakeOffAndLandController
 
     void OnSlideTerrain()
     {
-        if (powerState == PowerState.SpeedUp) (_isStopping, m_LandingOpen) = (false, false); // the pilot goes round again
+        if (powerState == PowerState.SpeedUp) (isStopping, landingOpen) = (false, false); // the pilot goes round again
         CalcDownTerrainHeight();
         FlyCtrl.CheckEnergy();
         SpeedChangeOnTerrain();
         RotateOnTerrain(); // by the new speed: in a long frame the plane lifts off at once, and its nose has to be up by then
         var isFast = currentSpeed >= takeOffSpeed;
-        if (isFast && BattleContext.GameMode == GameMode.NEXO_FREE_FLIGHT) m_LandingOpen = false;
+        if (isFast && BattleContext.GameMode == GameMode.NEXO_FREE_FLIGHT) landingOpen = false;
         Move();
 
         var height = Transform.Position.Y;
         if (!isFast && height <= LandHeight + landToleranceHeight) height = LandHeight;
-        if (isFast && !_isStopping) height += Time.Delta * risePlaneSpeedFactor;
+        if (isFast && !isStopping) height += Time.Delta * risePlaneSpeedFactor;
         SetHeight(height);
 
         if (currentSpeed < (LandingOpen ? stopThreshold : stopThresholdOnTakeoff))
         {
-            (currentSpeed, _isStopping, m_LandingOpen, State) = (0, false, false, TakeOffState.Stop);
+            (currentSpeed, isStopping, landingOpen, State) = (0, false, false, TakeOffState.Stop);
             SetEngines(false);
         }
         else if (CanTakeoff)
@@ -127,7 +127,7 @@ public partial class TakeOffAndLandController
         collideTweening = false;
         if (State != TakeOffState.CollideTerrain) return; // it was lost meanwhile, or there was no ground below
         Transform.Euler = new Vector3(0, yaw, 0);
-        (speedVelocity, State, _isStopping) = (0, TakeOffState.SlideOnTerrain, true);
+        (speedVelocity, State, isStopping) = (0, TakeOffState.SlideOnTerrain, true);
         BattleMiscProxy.OnLandWay();
     }
 
@@ -135,7 +135,7 @@ public partial class TakeOffAndLandController
     {
         var yaw = IsCareer && !LandingOpen ? 0 : currentInput.Y * FlyCtrl.flyParams.planeRotateSpeed.Y * rotateSpeedFactor * Time.SmoothDelta;
         var noseUp = -Mathx.DeltaAngle(0, Transform.LocalEuler.X);
-        var rises = !LandingOpen && !_isStopping && currentSpeed >= takeOffSpeed && noseUp < risePlaneAngle;
+        var rises = !LandingOpen && !isStopping && currentSpeed >= takeOffSpeed && noseUp < risePlaneAngle;
         Transform.Rotate(new Vector3(rises ? -risePlaneRotateSpeedFactor * Time.SmoothDelta : 0, yaw, 0));
     }
 
@@ -156,7 +156,7 @@ public partial class TakeOffAndLandController
     void Move()
     {
         var way = Transform.Forward * (Time.SmoothDelta * MathF.Max(currentSpeed + currentGravitySpeed, 0));
-        Transform.Position += _isStopping ? way with { Y = 0 } : way;
+        Transform.Position += isStopping ? way with { Y = 0 } : way;
     }
 
     void SyncSpeed() =>

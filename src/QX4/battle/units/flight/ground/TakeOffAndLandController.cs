@@ -42,8 +42,8 @@ public partial class TakeOffAndLandController : SceneBehaviour
         [420] = 0.317f,
     };
 
-    readonly RayHit[] _hitInfos = new RayHit[5];
-    bool m_LandingOpen;
+    readonly RayHit[] hitInfos = new RayHit[5];
+    bool landingOpen;
     float planeHeight; // from the plane's middle down to its wheels
     float terrainHeight; // of the ground below it
     float stopEulerX; // pitch of the parked plane
@@ -56,10 +56,10 @@ public partial class TakeOffAndLandController : SceneBehaviour
     /// <summary>True if the landing gear is extended for a landing.</summary>
     public bool LandingOpen
     {
-        get => m_LandingOpen;
+        get => landingOpen;
         set
         {
-            m_LandingOpen = value;
+            landingOpen = value;
             if (!value) return;
             ExpandWheel();
             Messenger.Broadcast("EnterLandingMode", MessengerMode.DontRequireListener);
@@ -86,7 +86,7 @@ public partial class TakeOffAndLandController : SceneBehaviour
     public float LandHeight => planeHeight + terrainHeight;
 
     public bool CanTakeoff => currentSpeed > takeOffSpeed && Transform.Position.Y > LandHeight + landToleranceHeight
-                              && (IsCareer || !_isStopping);
+                              && (IsCareer || !isStopping);
 
     public bool AllowAutoLand => autoLandPoints != null && CfgDataCollection.GetPlanePilotCfgData().CanAutoLand(Transform.Position, autoLandPoints);
 
@@ -154,8 +154,8 @@ public partial class TakeOffAndLandController : SceneBehaviour
     /// <summary>Measures the height of the ground below. False if there is none.</summary>
     public bool CalcDownTerrainHeight()
     {
-        var count = Physics.Raycast(Transform.Position, -Vector3.UnitY, _hitInfos, 1000, Layers.Mask("Terrain"));
-        terrainHeight = count > 0 ? _hitInfos[0].Point.Y : -planeHeight;
+        var count = Physics.Raycast(Transform.Position, -Vector3.UnitY, hitInfos, 1000, Layers.Mask("Terrain"));
+        terrainHeight = count > 0 ? hitInfos[0].Point.Y : -planeHeight;
         return count > 0;
     }
 
@@ -189,7 +189,7 @@ public partial class TakeOffAndLandController : SceneBehaviour
     {
         if (preState == TakeOffState.SlideOnTerrain) BattleMiscProxy.OnTakeOff();
         State = TakeOffState.OutControl;
-        (EnterLandWay, m_LandingOpen) = (false, false);
+        (EnterLandWay, landingOpen) = (false, false);
         FlyCtrl.TakeControl(currentSpeed);
         fighterX.TweenLocalRotation(Quaternion.Identity, 0.5f);
         FoldWheel();
@@ -211,7 +211,7 @@ public partial class TakeOffAndLandController : SceneBehaviour
     {
         if (unit.WorldObject != WorldObject) return;
         FoldWheelInstantly();
-        m_LandingOpen = preCanLand = collideTweening = false;
+        landingOpen = preCanLand = collideTweening = false;
         SetEngines(true);
     }
 

@@ -11,12 +11,12 @@ public sealed partial class TestPilot
     {
         if (!BattleContext.HasBattleFlag) return null;
         var (camp, own) = (plane.UnitManager.Camp, BattleFlagMgr.GetBattleFlag(plane.UnitManager.Camp));
-        if (BattleFlagMgr.GetEnemyBattleFlag(camp) is not { } enemys || own == null) return null;
+        if (BattleFlagMgr.GetEnemyBattleFlag(camp) is not { } theirs || own == null) return null;
 
         var goal = plane.UnitManager.CaptureFlag && own.flagStatus == BattleFlagStatus.AtTheBase ? own
             : metresToEnemy < EnemyIsClose ? null
             : own.flagStatus == BattleFlagStatus.Idle ? own
-            : enemys.flagStatus != BattleFlagStatus.Moving ? enemys
+            : theirs.flagStatus != BattleFlagStatus.Moving ? theirs
             : null;
         return goal?.position + Vector3.UnitY * FlagHeight;
     }

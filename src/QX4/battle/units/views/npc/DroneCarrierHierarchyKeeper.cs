@@ -17,7 +17,7 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
     static readonly Vector3 behindEngine = new(0, 0, -50);
     static readonly Vector3 belowCore = new(0, -25, 0);
 
-    int _lastDroneExitIndex;
+    int lastDroneExitIndex;
 
     // Nodes of the model that its child units take over, by slot.
     [Stored] public Transform core;
@@ -50,8 +50,8 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
     public (Vector3 Position, Vector3 Angle) GetDroneCoord()
     {
         if (droneExit.Length == 0) return (Transform.Position, Transform.Euler);
-        _lastDroneExitIndex = (_lastDroneExitIndex + 1) % droneExit.Length;
-        var exit = droneExit[_lastDroneExitIndex];
+        lastDroneExitIndex = (lastDroneExitIndex + 1) % droneExit.Length;
+        var exit = droneExit[lastDroneExitIndex];
         return (exit.Position, exit.Euler);
     }
 

@@ -6,10 +6,10 @@ public class NpcAirbusHierarchyKeeper : UnitHierarchyKeeper
     internal const float ExplosionScale = 2;
 
     /// <summary>At each of these shares of its hit points the next of its fires breaks out.</summary>
-    static readonly float[] _targetPercentArr = [0.8f, 0.6f, 0.4f, 0.2f];
+    static readonly float[] targetPercentArr = [0.8f, 0.6f, 0.4f, 0.2f];
 
-    readonly List<ParticleSystem?> _damageEfxList = [];
-    readonly List<SoundController> _audioSources = [];
+    readonly List<ParticleSystem?> damageEfxList = [];
+    readonly List<SoundController> audioSources = [];
 
     [Stored] public WorldObject? normalModel;
     [Stored] public WorldObject? ruinedModel;
@@ -22,11 +22,11 @@ public class NpcAirbusHierarchyKeeper : UnitHierarchyKeeper
     /// <param name="hpPercent">From 0 to 1.</param>
     public void OnApplyDamage(float hpPercent)
     {
-        for (var i = 0; i < _targetPercentArr.Length; i++)
+        for (var i = 0; i < targetPercentArr.Length; i++)
         {
-            var burns = hpPercent <= _targetPercentArr[i];
-            if (i < _audioSources.Count) _audioSources[i].Mute = !burns;
-            if (i >= _damageEfxList.Count || _damageEfxList[i].OrNull() is not { } fire || fire.IsPlaying == burns) continue;
+            var burns = hpPercent <= targetPercentArr[i];
+            if (i < audioSources.Count) audioSources[i].Mute = !burns;
+            if (i >= damageEfxList.Count || damageEfxList[i].OrNull() is not { } fire || fire.IsPlaying == burns) continue;
             if (burns) fire.Play();
             else fire.Stop();
         }
@@ -38,7 +38,7 @@ public class NpcAirbusHierarchyKeeper : UnitHierarchyKeeper
         if (AirbusControl.Exists()) AirbusControl.Enabled = true;
         normalModel.OrNull()?.SetActive(true);
         ruinedModel.OrNull()?.SetActive(false);
-        if (_damageEfxList.Count == 0 && damageEfx.Exists()) FindFires(damageEfx);
+        if (damageEfxList.Count == 0 && damageEfx.Exists()) FindFires(damageEfx);
     }
 
     public override void DestroyUnit()
@@ -56,11 +56,11 @@ public class NpcAirbusHierarchyKeeper : UnitHierarchyKeeper
     {
         for (var i = 0; i < fires.ChildCount; i++)
         {
-            _damageEfxList.Add(fires.Child(i).GetComponent<ParticleSystem>());
-            _damageEfxList[i].OrNull()?.Stop();
+            damageEfxList.Add(fires.Child(i).GetComponent<ParticleSystem>());
+            damageEfxList[i].OrNull()?.Stop();
         }
 
-        fires.WorldObject.GetComponentsInChildren(_audioSources);
-        foreach (var sound in _audioSources) sound.Mute = true;
+        fires.WorldObject.GetComponentsInChildren(audioSources);
+        foreach (var sound in audioSources) sound.Mute = true;
     }
 }

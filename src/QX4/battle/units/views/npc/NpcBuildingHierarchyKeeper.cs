@@ -11,9 +11,9 @@ public class NpcBuildingHierarchyKeeper : UnitHierarchyKeeper
     /// <summary>Each type is also a number in the scripts' table, and a template.</summary>
     static readonly string[] buildingTypes = ["Building_Tower", "Building_Radar", "Building_Chimney"];
 
-    IBuildingEffect? _buildingEffect;
-    WorldObject? _model;
-    TargetRange? _targetRange;
+    IBuildingEffect? buildingEffect;
+    WorldObject? model;
+    TargetRange? targetRange;
 
     bool IsSpaceElevator => UnitManager.Exists() && UnitManager.IsSpaceElevator();
 
@@ -21,15 +21,15 @@ public class NpcBuildingHierarchyKeeper : UnitHierarchyKeeper
     {
         var facilityId = unitData.GetInt(CloudMsgKey.UnitFlag);
         var facility = FindFacility(facilityId);
-        if (!_model.Exists() && UnitManager.OrNull() is not { HasParent: true })
+        if (!model.Exists() && UnitManager.OrNull() is not { HasParent: true })
         {
-            _model = MakeModel(facilityId, facility);
-            _targetRange = _model.OrNull()?.GetComponent<TargetRange>();
+            model = MakeModel(facilityId, facility);
+            targetRange = model.OrNull()?.GetComponent<TargetRange>();
         }
 
-        if (!_buildingEffect.Exists() && facility.Exists())
-            _buildingEffect = facility.GetComponent<IBuildingEffect>().OrNull() ?? (IsSpaceElevator ? null : facility.AddComponent<BDB_BuildingEffect>());
-        _buildingEffect.OrNull()?.OnBuildUnit();
+        if (!buildingEffect.Exists() && facility.Exists())
+            buildingEffect = facility.GetComponent<IBuildingEffect>().OrNull() ?? (IsSpaceElevator ? null : facility.AddComponent<BDB_BuildingEffect>());
+        buildingEffect.OrNull()?.OnBuildUnit();
         base.BuildUnit(unitData, revive);
     }
 
@@ -37,8 +37,8 @@ public class NpcBuildingHierarchyKeeper : UnitHierarchyKeeper
     {
         if (IsBuild)
         {
-            if (IsSpaceElevator) _model.OrNull()?.Transform.SetParent(null); // it stays when the unit's object goes
-            _buildingEffect.OrNull()?.OnDestroyUnit();
+            if (IsSpaceElevator) model.OrNull()?.Transform.SetParent(null); // it stays when the unit's object goes
+            buildingEffect.OrNull()?.OnDestroyUnit();
             DestroyOrHideWorldObject();
         }
         else
@@ -53,10 +53,10 @@ public class NpcBuildingHierarchyKeeper : UnitHierarchyKeeper
     public override void UpdateUnitData(Dictionary<byte, object?> unitData)
     {
         base.UpdateUnitData(unitData);
-        if ((UnitManager.OrNull()?.Action).OrNull() is { UnitProperty: not null } action) _buildingEffect.OrNull()?.OnAttackUnit(action.HP / action.OriginalHp);
+        if ((UnitManager.OrNull()?.Action).OrNull() is { UnitProperty: not null } action) buildingEffect.OrNull()?.OnAttackUnit(action.HP / action.OriginalHp);
     }
 
-    public override Vector3 GetTargetPositionOffset() => _targetRange.OrNull()?.GetPositionOffset() ?? base.GetTargetPositionOffset();
+    public override Vector3 GetTargetPositionOffset() => targetRange.OrNull()?.GetPositionOffset() ?? base.GetTargetPositionOffset();
 
     /// <summary>Takes over a part of its parent's model, and moves it from now on.</summary>
     public void BindBuilding(Transform building)

@@ -5,18 +5,18 @@ public class RailGunBatteryHierarchyKeeper : BatteryHierarchyKeeper
 {
     const float FlashScale = 20;
 
-    ParticleSystem? _fireParticle;
+    ParticleSystem? fireParticle;
 
-    public void Fire() => _fireParticle.OrNull()?.Play();
+    public void Fire() => fireParticle.OrNull()?.Play();
 
     public override void BindVirtualBarrel(VirtualBarrel barrel)
     {
         base.BindVirtualBarrel(barrel);
-        if (!_fireParticle.Exists()) return;
-        var flash = _fireParticle.Transform;
+        if (!fireParticle.Exists()) return;
+        var flash = fireParticle.Transform;
         flash.SetParent(barrel.muzzleTrans);
         (flash.LocalPosition, flash.LocalRotation, flash.LocalScale) = (Vector3.Zero, Quaternion.Identity, new Vector3(FlashScale));
     }
 
-    protected override void OnCreated() => _fireParticle = AddStopped(Loader.ExplosionLoader("RailGunFiring"), Transform, Vector3.Zero);
+    protected override void OnCreated() => fireParticle = AddStopped(Loader.ExplosionLoader("RailGunFiring"), Transform, Vector3.Zero);
 }

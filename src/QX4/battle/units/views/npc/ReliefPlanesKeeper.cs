@@ -9,39 +9,39 @@ public class ReliefPlanesKeeper : UnitHierarchyKeeper
     const float CreateInterval = 0.1f;
 
     /// <summary>The ids of the relief planes, by the room's level.</summary>
-    static readonly int[] _planeIdArr = [106, 201, 301, 418];
+    static readonly int[] planeIdArr = [106, 201, 301, 418];
 
     // Four and two of them hang below each plane.
-    static readonly int[] _weapons = [51, 35];
+    static readonly int[] weapons = [51, 35];
 
-    int _planeId;
+    int planeId;
 
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         base.BuildUnit(unitData, revive);
-        _planeId = _planeIdArr[Math.Clamp(BattleContext.RoomLevel, 0, _planeIdArr.Length - 1)];
+        planeId = planeIdArr[Math.Clamp(BattleContext.RoomLevel, 0, planeIdArr.Length - 1)];
         StartRoutine(Create());
     }
 
     IEnumerator Create()
     {
-        if (Loader.OtherPlanePrefabLoader(CfgDataAdapter.GetPlanePrefabName(_planeId)).OrNull() is not { } template) yield break;
-        var missiles = Array.ConvertAll(_weapons, MissileTemplate);
+        if (Loader.OtherPlanePrefabLoader(CfgDataAdapter.GetPlanePrefabName(planeId)).OrNull() is not { } template) yield break;
+        var missiles = Array.ConvertAll(weapons, MissileTemplate);
         foreach (var place in CfgDataCollection.GetEscortAirbusCfgData().ReliefLocalPoints)
         {
             var plane = Engine.Instantiate(template, Transform);
             (plane.Transform.LocalPosition, plane.Transform.LocalEuler) = (place.Position, place.Angle);
             var keeper = plane.GetComponent<PlanePrefabHierarchyKeeper>()!;
-            keeper.SetUp(_planeId, 0, "", inHangar: false, highQualityTexture: true, showPilot: false, combineMesh: true);
+            keeper.SetUp(planeId, 0, "", inHangar: false, highQualityTexture: true, showPilot: false, combineMesh: true);
             (keeper.Wheel.OrNull()?.WorldObject).OrNull()?.SetActive(false);
-            keeper.SetMissile(_weapons[0], Copies(missiles[0], 4));
-            keeper.SetMissile(_weapons[1], Copies(missiles[1], 2));
+            keeper.SetMissile(weapons[0], Copies(missiles[0], 4));
+            keeper.SetMissile(weapons[1], Copies(missiles[1], 2));
             yield return new WaitSeconds(CreateInterval);
         }
     }
 
     WorldObject? MissileTemplate(int weaponId) =>
-        Loader.MissilePrefabLoader(CfgDataAdapter.GetMissilePrefabPathWithPlaneName(_planeId, CfgDataAdapter.GetWeaponId2Name(weaponId) ?? ""));
+        Loader.MissilePrefabLoader(CfgDataAdapter.GetMissilePrefabPathWithPlaneName(planeId, CfgDataAdapter.GetWeaponId2Name(weaponId) ?? ""));
 
     WorldObject?[] Copies(WorldObject? template, int count)
     {

@@ -11,7 +11,7 @@ public class VirtualBarrel : SceneBehaviour
     /// <summary>The angle that is reported when the barrel cannot aim.</summary>
     const float CannotAim = 180;
 
-    int _fireBarrelIndex;
+    int fireBarrelIndex;
 
     /// <summary>The muzzles of a turret with several barrels; can be empty.</summary>
     [Stored] public Transform[] barrelFollowTrans = [];
@@ -63,8 +63,8 @@ public class VirtualBarrel : SceneBehaviour
     public Vector3 GetFirePosition()
     {
         if (barrelFollowTrans.Length == 0) return muzzleTrans.Position;
-        _fireBarrelIndex = Rng.Range(0, barrelFollowTrans.Length);
-        return barrelFollowTrans[_fireBarrelIndex].Position;
+        fireBarrelIndex = Rng.Range(0, barrelFollowTrans.Length);
+        return barrelFollowTrans[fireBarrelIndex].Position;
     }
 
     /// <summary>A direction 10 to 14 degrees off the target, for missiles that steer themselves.</summary>

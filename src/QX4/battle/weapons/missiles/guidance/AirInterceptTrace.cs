@@ -8,11 +8,11 @@ public class AirInterceptTrace : LocalTrace
     const float EndTime = 0.5f;
     const float TraceAbility = 200;
 
-    bool _updateForward;
+    bool updateForward;
 
     public override float GetTraceAbility()
     {
-        if (MissileTrace.FlyTime > EndTime && !_updateForward) (_updateForward, MissileInitForward) = (true, _transform.Forward);
+        if (MissileTrace.FlyTime > EndTime && !updateForward) (updateForward, MissileInitForward) = (true, transform.Forward);
         return MissileTrace.FlyTime is >= StartTime and <= EndTime ? TraceAbility : base.GetTraceAbility();
     }
 

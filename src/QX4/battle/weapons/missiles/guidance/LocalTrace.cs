@@ -12,10 +12,10 @@ public class LocalTrace : TraceAlgo
     /// <summary>The direction in which the missile began to steer. If it turns too far away from it, it loses the lock.</summary>
     protected Vector3 MissileInitForward;
 
-    float _beginRotateTime;
-    float _downTime;
-    float _startSpeed;
-    Vector3 _missileInitRotate;
+    float beginRotateTime;
+    float downTime;
+    float startSpeed;
+    Vector3 missileInitRotate;
     Vector3 dropVelocity; // in its own axes
 
     /// <param name="beginRotateTime">Seconds until it steers.</param>
@@ -27,16 +27,16 @@ public class LocalTrace : TraceAlgo
     {
         var targetOffset = (missileTrace.TargetUnitManager.OrNull()?.Keeper).OrNull()?.GetTargetPositionOffset() ?? default;
         Launch(missileProperty, attacker, transform, target, targetOffset, traceAbility, missileTrace);
-        (_beginRotateTime, _downTime, _missileInitRotate, MissileInitForward) = (beginRotateTime, downTime, missileInitRotate, transform.Forward);
-        Speed = _startSpeed = startSpeed;
+        (this.beginRotateTime, this.downTime, this.missileInitRotate, MissileInitForward) = (beginRotateTime, downTime, missileInitRotate, transform.Forward);
+        Speed = this.startSpeed = startSpeed;
         dropVelocity = offset * OffsetRate - Vector3.UnitY * CfgDataCollection.GetPlaneCommonAttrCfgData().MissileDownSpeed;
     }
 
     public override void Trace(float flyTime, float deltaTime)
     {
-        if (flyTime >= _downTime) Accelerate(flyTime + deltaTime / 2 - _downTime);
+        if (flyTime >= downTime) Accelerate(flyTime + deltaTime / 2 - downTime);
         FlyHalf(deltaTime);
-        if (flyTime < _beginRotateTime)
+        if (flyTime < beginRotateTime)
             LeavePylon(flyTime, deltaTime);
         else if (HasTarget)
             Pursue(deltaTime);
@@ -46,30 +46,30 @@ public class LocalTrace : TraceAlgo
     }
 
     /// <summary>The turn rate in degrees per second.</summary>
-    public virtual float GetTraceAbility() => _traceAbility;
+    public virtual float GetTraceAbility() => traceAbility;
 
     /// <summary>The largest angle in degrees from the launch direction, or from the target, before the lock is lost.</summary>
-    public virtual float GetMaxRotateAngle() => _missileProperty.MaxRotateAngle;
+    public virtual float GetMaxRotateAngle() => missileProperty.MaxRotateAngle;
 
     void LeavePylon(float flyTime, float deltaTime)
     {
-        if (flyTime < _downTime) _transform.Translate(dropVelocity * deltaTime);
-        if (_missileInitRotate == Vector3.Zero) return;
-        _transform.Rotate(_missileInitRotate * Time.SmoothDelta);
-        MissileInitForward = _transform.Forward;
+        if (flyTime < downTime) transform.Translate(dropVelocity * deltaTime);
+        if (missileInitRotate == Vector3.Zero) return;
+        transform.Rotate(missileInitRotate * Time.SmoothDelta);
+        MissileInitForward = transform.Forward;
     }
 
     void Pursue(float deltaTime)
     {
-        TurnTowards(PredictTarget(_missileProperty.Speed, deltaTime), GetTraceAbility() * deltaTime);
+        TurnTowards(PredictTarget(missileProperty.Speed, deltaTime), GetTraceAbility() * deltaTime);
         var limit = GetMaxRotateAngle();
-        if (Mathx.Angle(_transform.Forward, MissileInitForward) >= limit || AngleToTarget() > limit || HasLostShooter) SetTargetNull(needSendMsg: true);
+        if (Mathx.Angle(transform.Forward, MissileInitForward) >= limit || AngleToTarget() > limit || HasLostShooter) SetTargetNull(needSendMsg: true);
     }
 
     /// <summary>Raises the missile's speed while its engine burns. One that is launched at its top speed or faster keeps its launch speed.</summary>
     void Accelerate(float burnTime)
     {
-        var duration = (_missileProperty.Speed - _startSpeed) / _missileProperty.SpeedUp;
-        if (duration > 0 && burnTime <= duration) Speed = EaseOutCubic(_startSpeed, _missileProperty.Speed, burnTime / duration);
+        var duration = (missileProperty.Speed - startSpeed) / missileProperty.SpeedUp;
+        if (duration > 0 && burnTime <= duration) Speed = EaseOutCubic(startSpeed, missileProperty.Speed, burnTime / duration);
     }
 }

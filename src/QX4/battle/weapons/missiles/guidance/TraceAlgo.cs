@@ -10,27 +10,27 @@ public abstract class TraceAlgo
     const float ExtraLead = 1 / 60f;
 
     protected MissileTrace MissileTrace;
-    protected MissileProperty _missileProperty;
-    protected Transform _transform;
-    protected Transform? _target;
+    protected MissileProperty missileProperty;
+    protected Transform transform;
+    protected Transform? target;
 
     /// <summary>The turn rate in degrees per second.</summary>
-    protected float _traceAbility;
+    protected float traceAbility;
 
-    UnitManager _attacker;
-    Vector3 _targetPositionOffset;
-    Vector3 _lastTargetPosition;
+    UnitManager attacker;
+    Vector3 targetPositionOffset;
+    Vector3 lastTargetPosition;
     bool isTargetLocalPlayer;
 
     /// <summary>Speed in metres per second.</summary>
     public float Speed { get; protected set; }
 
-    protected bool HasTarget => _target.Exists() && _target.WorldObject.ActiveInScene;
+    protected bool HasTarget => target.Exists() && target.WorldObject.ActiveInScene;
 
-    protected Vector3 TargetPoint => _target!.Position + _targetPositionOffset;
+    protected Vector3 TargetPoint => target!.Position + targetPositionOffset;
 
     /// <summary>True if the shooter is dead in an offline battle, where missiles are guided only while it lives.</summary>
-    protected bool HasLostShooter => !(_attacker.Exists() && _attacker.IsAlive) && BattleContext.IsOfflineMode;
+    protected bool HasLostShooter => !(attacker.Exists() && attacker.IsAlive) && BattleContext.IsOfflineMode;
 
     /// <summary>Steers and moves the missile for one frame.</summary>
     /// <param name="flyTime">Seconds since the launch.</param>
@@ -39,7 +39,7 @@ public abstract class TraceAlgo
     /// <param name="needSendMsg">Tell the other clients that the lock is lost.</param>
     public virtual void SetTargetNull(bool needSendMsg)
     {
-        _target = null;
+        target = null;
         MissileTrace.SetTaregtNullFromTrace(needSendMsg);
     }
 
@@ -48,8 +48,8 @@ public abstract class TraceAlgo
     protected void Launch(MissileProperty missileProperty, UnitManager attacker, Transform transform, Transform? target, Vector3 targetOffset,
         float traceAbility, MissileTrace missileTrace)
     {
-        (_missileProperty, _attacker, _transform, _traceAbility, MissileTrace) = (missileProperty, attacker, transform, traceAbility, missileTrace);
-        (_target, _targetPositionOffset) = (target, targetOffset);
+        (this.missileProperty, this.attacker, this.transform, this.traceAbility, MissileTrace) = (missileProperty, attacker, transform, traceAbility, missileTrace);
+        (this.target, targetPositionOffset) = (target, targetOffset);
         isTargetLocalPlayer = missileTrace.TargetPlane is PlayerPlaneAction;
         RememberTarget();
     }
@@ -60,31 +60,31 @@ public abstract class TraceAlgo
         var point = TargetPoint;
         var stepTime = isTargetLocalPlayer ? Time.SmoothDelta : deltaTime; // the flight model moves by the smoothed frame time
         if (stepTime <= 0 || speed <= 0) return point;
-        var timeToGo = Vector3.Distance(point, _transform.Position) / speed;
+        var timeToGo = Vector3.Distance(point, transform.Position) / speed;
         var headStart = deltaTime / 2; // the target has already moved for the whole frame, the missile for half of it
-        return point + (point - _lastTargetPosition) / stepTime * (timeToGo + ExtraLead - headStart);
+        return point + (point - lastTargetPosition) / stepTime * (timeToGo + ExtraLead - headStart);
     }
 
     /// <remarks>Not by <c>Mathx.RotateTowards</c>: it snaps across the last 0.16°, which at 144 frames a second is twice a slow missile's turn rate.</remarks>
     protected void TurnTowards(Vector3 point, float maxDegrees)
     {
-        var (forward, direction) = (_transform.Forward, Mathx.Normalize(point - _transform.Position));
+        var (forward, direction) = (transform.Forward, Mathx.Normalize(point - transform.Position));
         var axis = Vector3.Cross(forward, direction);
         var angle = MathF.Atan2(axis.Length(), Vector3.Dot(forward, direction)) * Mathx.RadToDeg;
-        _transform.Rotation = Mathx.AngleAxis(MathF.Min(angle, maxDegrees), axis) * _transform.Rotation;
+        transform.Rotation = Mathx.AngleAxis(MathF.Min(angle, maxDegrees), axis) * transform.Rotation;
     }
 
-    protected float AngleToTarget() => Mathx.Angle(TargetPoint - _transform.Position, _transform.Forward);
+    protected float AngleToTarget() => Mathx.Angle(TargetPoint - transform.Position, transform.Forward);
 
     /// <summary>
     /// Moves the missile by half a frame. Call it before and after the steering: with the whole way after it, the path would bend earlier the longer a
     /// frame is, and missiles would hit more often at low frame rates.
     /// </summary>
-    protected void FlyHalf(float deltaTime) => _transform.Translate(new Vector3(0, 0, Speed * deltaTime / 2));
+    protected void FlyHalf(float deltaTime) => transform.Translate(new Vector3(0, 0, Speed * deltaTime / 2));
 
     /// <summary>Keeps the target's position for the next frame's prediction.</summary>
     protected void RememberTarget()
     {
-        if (_target.Exists()) _lastTargetPosition = TargetPoint;
+        if (target.Exists()) lastTargetPosition = TargetPoint;
     }
 }

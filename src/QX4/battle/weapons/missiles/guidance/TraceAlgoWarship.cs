@@ -3,8 +3,8 @@ namespace Zarn;
 /// <summary>The guidance of ships' missiles: they rise slowly from the launcher, accelerate, and then follow the target.</summary>
 public class TraceAlgoWarship : TraceAlgo
 {
-    const float step1Speed = 50; // metres a second, of the climb
-    const float acc2FullSpeedTime = 0.5f;
+    const float Step1Speed = 50; // metres a second, of the climb
+    const float Acc2FullSpeedTime = 0.5f;
     const int ReserveDistance = 3000;
     const float AssumedTargetSpeed = 100;
 
@@ -32,7 +32,7 @@ public class TraceAlgoWarship : TraceAlgo
     public override void Trace(float flyTime, float deltaTime)
     {
         AdvanceStage(deltaTime);
-        Speed = MathF.Max(0, MathF.Min(Speed, _missileProperty.Speed));
+        Speed = MathF.Max(0, MathF.Min(Speed, missileProperty.Speed));
         FlyHalf(deltaTime);
         if (flyState != Stage.Climb) Steer(deltaTime);
         FlyHalf(deltaTime);
@@ -43,21 +43,21 @@ public class TraceAlgoWarship : TraceAlgo
     void SetLaunchAngle()
     {
         var direction = Vector3.UnitY;
-        if (_target.Exists())
+        if (target.Exists())
         {
-            var toTarget = _target.Position - _transform.Position;
+            var toTarget = target.Position - transform.Position;
             var fromVertical = Mathx.Angle(toTarget, Vector3.UnitY);
             var targetSpeed = MissileTrace.TargetPlane.OrNull()?.GetSpeed() is > 0 and var speed ? speed : AssumedTargetSpeed;
-            var closing = _missileProperty.Speed + targetSpeed * MathF.Cos(Mathx.Angle(_target.Forward, -toTarget) * Mathx.DegToRad);
+            var closing = missileProperty.Speed + targetSpeed * MathF.Cos(Mathx.Angle(target.Forward, -toTarget) * Mathx.DegToRad);
             var flightTime = toTarget.Length() / MathF.Max(closing, 1); // a target may flee as fast as the missile flies
             var climbTime = MathF.Min(flightTime / 2, 2);
-            if (fromVertical < (flightTime - climbTime) * _traceAbility)
+            if (fromVertical < (flightTime - climbTime) * traceAbility)
                 soloStep1Time = climbTime;
             else
-                direction += Mathx.Normalize(toTarget with { Y = 0 }) * MathF.Tan((fromVertical - flightTime / 2 * _traceAbility) * Mathx.DegToRad);
+                direction += Mathx.Normalize(toTarget with { Y = 0 }) * MathF.Tan((fromVertical - flightTime / 2 * traceAbility) * Mathx.DegToRad);
         }
 
-        _transform.Rotation = Mathx.LookRotation(direction);
+        transform.Rotation = Mathx.LookRotation(direction);
     }
 
     void AdvanceStage(float deltaTime)
@@ -66,16 +66,16 @@ public class TraceAlgoWarship : TraceAlgo
         flyStateSustain += deltaTime;
         if (flyState == Stage.Climb)
         {
-            Speed = step1Speed;
+            Speed = Step1Speed;
             if (flyStateSustain >= soloStep1Time) (flyState, flyStateSustain) = (Stage.Accelerate, 0);
         }
-        else if (flyStateSustain < acc2FullSpeedTime)
+        else if (flyStateSustain < Acc2FullSpeedTime)
         {
-            Speed = EaseOutCubic(step1Speed, _missileProperty.Speed, flyStateSustain / acc2FullSpeedTime);
+            Speed = EaseOutCubic(Step1Speed, missileProperty.Speed, flyStateSustain / Acc2FullSpeedTime);
         }
         else
         {
-            (flyState, Speed) = (Stage.Pursue, _missileProperty.Speed);
+            (flyState, Speed) = (Stage.Pursue, missileProperty.Speed);
         }
     }
 
@@ -85,12 +85,12 @@ public class TraceAlgoWarship : TraceAlgo
         {
             var aim = PredictTarget(Speed, deltaTime);
             oncePredicted = true;
-            if (HasLostShooter || (flyState == Stage.Pursue && AngleToTarget() > _missileProperty.MaxRotateAngle)) SetTargetNull(needSendMsg: true);
-            TurnTowards(aim, _traceAbility * deltaTime);
+            if (HasLostShooter || (flyState == Stage.Pursue && AngleToTarget() > missileProperty.MaxRotateAngle)) SetTargetNull(needSendMsg: true);
+            TurnTowards(aim, traceAbility * deltaTime);
         }
         else if (!oncePredicted)
         {
-            TurnTowards(reserveTargetPos, _traceAbility * deltaTime);
+            TurnTowards(reserveTargetPos, traceAbility * deltaTime);
         }
     }
 }

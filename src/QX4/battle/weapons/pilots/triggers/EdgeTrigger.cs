@@ -3,13 +3,13 @@ namespace Zarn;
 /// <summary>Active for the skill's duration after any manoeuvre starts, or after it ends.</summary>
 abstract class EdgeTrigger(SkillTriggerMgr mgr, bool atStart) : EventTrigger(mgr)
 {
-    bool _isLastAerobatic;
+    bool isLastAerobatic;
 
     public override void IntervalUpdate()
     {
         var isAerobatic = SkillTriggerMgr.InAerobatic();
-        if (isAerobatic != _isLastAerobatic && isAerobatic == atStart) Trigger();
-        _isLastAerobatic = isAerobatic;
+        if (isAerobatic != isLastAerobatic && isAerobatic == atStart) Trigger();
+        isLastAerobatic = isAerobatic;
         base.IntervalUpdate();
     }
 }

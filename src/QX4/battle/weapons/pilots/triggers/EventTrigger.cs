@@ -5,21 +5,21 @@ abstract class EventTrigger(SkillTriggerMgr mgr) : PilotSkillBase(mgr)
 {
     protected const int SqrThresholdDis = 300 * 300;
 
-    bool _isActive;
+    bool isActive;
 
-    public override bool CheckActive() => _isActive = _isActive && KeepWindow();
+    public override bool CheckActive() => isActive = isActive && KeepWindow();
 
     protected void Trigger()
     {
         OpenWindow();
-        if (_isActive) SyncStatus();
-        _isActive = true;
+        if (isActive) SyncStatus();
+        isActive = true;
     }
 
     /// <summary>Triggers the skill at most once per millisecond, for events that come in bursts.</summary>
     protected void TriggerOncePerMillisecond()
     {
-        if (!_isActive || WindowAge >= 1) Trigger();
+        if (!isActive || WindowAge >= 1) Trigger();
     }
 }
 
@@ -92,13 +92,13 @@ sealed class PilotSkillBase_BeHitByMissileDisLessThan300(SkillTriggerMgr mgr) : 
 /// <summary>Active for the skill's duration after the hit points fall below a share, once per battle.</summary>
 sealed class PilotSkillBase_FirstHpLessThan(SkillTriggerMgr mgr, float thresholdValue) : EventTrigger(mgr)
 {
-    bool _isTriggered;
+    bool isTriggered;
 
     public override bool CheckActive()
     {
-        if (_isTriggered) return base.CheckActive();
+        if (isTriggered) return base.CheckActive();
         if (SkillTriggerMgr.GetHpProgress() >= thresholdValue) return false;
         Trigger();
-        return _isTriggered = true;
+        return isTriggered = true;
     }
 }

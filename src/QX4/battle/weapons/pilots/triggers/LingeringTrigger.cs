@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Active while its condition holds, and for the skill's duration afterwards. A window that is already running is not renewed.</summary>
 abstract class LingeringTrigger(SkillTriggerMgr mgr) : PilotSkillBase(mgr)
 {
-    bool _isActive;
+    bool isActive;
 
     /// <summary>The speed as shown on the HUD.</summary>
     protected float DisplayedSpeed => SkillTriggerMgr.GetCurrentSpeed() * GameContext.GetMiscCfgData().PlaneSpeedDisplayScale;
@@ -11,15 +11,15 @@ abstract class LingeringTrigger(SkillTriggerMgr mgr) : PilotSkillBase(mgr)
     public override bool CheckActive()
     {
         if (CfgDuration < 1) return Holds();
-        if (Holds()) return _isActive = true;
-        if (!_isActive) return false;
+        if (Holds()) return isActive = true;
+        if (!isActive) return false;
         if (ActiveDuration < 1)
         {
             OpenWindow();
             SyncStatus();
         }
 
-        return _isActive = KeepWindow();
+        return isActive = KeepWindow();
     }
 
     protected abstract bool Holds();

@@ -3,19 +3,19 @@ namespace Zarn;
 /// <summary>Active from the start of one kind of manoeuvre, for the longer of the manoeuvre and the skill's duration.</summary>
 abstract class ManoeuvreTrigger(SkillTriggerMgr mgr) : PilotSkillBase(mgr)
 {
-    bool _isLastAerobatic;
+    bool isLastAerobatic;
 
     public override bool CheckActive()
     {
         var isAerobatic = Watches(SkillTriggerMgr.GetAerobatic());
-        if (isAerobatic && !_isLastAerobatic && CfgDuration > 0)
+        if (isAerobatic && !isLastAerobatic && CfgDuration > 0)
         {
             SetActiveSilent(true);
             OpenWindow();
             DoReleaseSkill();
         }
 
-        _isLastAerobatic = isAerobatic;
+        isLastAerobatic = isAerobatic;
         return isAerobatic || KeepWindow();
     }
 

@@ -46,17 +46,17 @@ sealed class PilotSkillBase_HasDestroyTeammateCount(SkillTriggerMgr mgr) : Stack
 
 sealed class PilotSkillBase_MissileHitTargetPlaneCount(SkillTriggerMgr mgr, int overlayPerCount) : StackingTrigger(mgr)
 {
-    int _hitCount;
+    int hitCount;
 
     public override void OnMissileHitTarget(UnitType targetType, UnitFlag targetFlag)
     {
-        if (targetType is UnitType.Plane or UnitType.Airbus or UnitType.ReliefPlanes) SetStacks(++_hitCount / Math.Max(overlayPerCount, 1));
+        if (targetType is UnitType.Plane or UnitType.Airbus or UnitType.ReliefPlanes) SetStacks(++hitCount / Math.Max(overlayPerCount, 1));
     }
 }
 
 sealed class PilotSkillBase_EveryIntervalSec(SkillTriggerMgr mgr, int seconds) : StackingTrigger(mgr)
 {
-    int _startTime;
+    int startTime;
 
     public override void Init()
     {
@@ -68,7 +68,7 @@ sealed class PilotSkillBase_EveryIntervalSec(SkillTriggerMgr mgr, int seconds) :
 
     public override void IntervalUpdate()
     {
-        if (SkillTriggerMgr.GetPlayGameTime() - _startTime > seconds * 1000)
+        if (SkillTriggerMgr.GetPlayGameTime() - startTime > seconds * 1000)
         {
             RestartInterval();
             AddStack();
@@ -77,5 +77,5 @@ sealed class PilotSkillBase_EveryIntervalSec(SkillTriggerMgr mgr, int seconds) :
         base.IntervalUpdate();
     }
 
-    void RestartInterval() => _startTime = SkillTriggerMgr.GetPlayGameTime();
+    void RestartInterval() => startTime = SkillTriggerMgr.GetPlayGameTime();
 }

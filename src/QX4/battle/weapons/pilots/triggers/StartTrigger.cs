@@ -3,13 +3,13 @@ namespace Zarn;
 /// <summary>Active from the start of a battle or of a life: for the skill's duration, or for good when it has none.</summary>
 abstract class StartTrigger(SkillTriggerMgr mgr) : PilotSkillBase(mgr)
 {
-    bool _isActive;
+    bool isActive;
 
-    public override bool CheckActive() => _isActive = _isActive && (ActiveDuration < 1 || IsWindowOpen);
+    public override bool CheckActive() => isActive = isActive && (ActiveDuration < 1 || IsWindowOpen);
 
     protected void Restart()
     {
-        _isActive = true;
+        isActive = true;
         if (CfgDuration > 0) OpenWindow();
     }
 }

@@ -31,10 +31,10 @@ public partial class PasswordLogin
     [Stored] public Button? AmazonButton;
     [Stored] public Button? GameCenterButton;
 
-    CancellationTokenSource? _thirdPartLoginCts;
+    CancellationTokenSource? thirdPartLoginCts;
 
     /// <summary>Taps while a login runs. The second one gives it up for the new login.</summary>
-    int _requestDisableCount;
+    int requestDisableCount;
 
     /// <summary>The login that runs here.</summary>
     LoginAttempt? running;
@@ -97,22 +97,22 @@ public partial class PasswordLogin
     public async Task ThirdPartSDKLogin(AccountType accountType, Dictionary<string, string?>? loginParam)
     {
         if (!CheckAgreement()) return;
-        if (running != null && ++_requestDisableCount <= 1)
+        if (running != null && ++requestDisableCount <= 1)
         {
             ShowBusy();
             return;
         }
 
-        _requestDisableCount = 0;
+        requestDisableCount = 0;
         CancelThirdPartLogin();
-        _thirdPartLoginCts = new CancellationTokenSource();
+        thirdPartLoginCts = new CancellationTokenSource();
         await Run(accountType, attempt => LoginElsewhere(accountType, loginParam, attempt));
     }
 
     /// <summary>Resets the guard against repeated taps when the player comes back from another app.</summary>
     protected override void OnAppFocus(bool focused)
     {
-        if (focused) _requestDisableCount = 0;
+        if (focused) requestDisableCount = 0;
     }
 
     protected override void OnDestroyed() => CancelThirdPartLogin();
@@ -224,7 +224,7 @@ public partial class PasswordLogin
 
     async Task LoginElsewhere(AccountType type, Dictionary<string, string?>? parameters, LoginAttempt attempt)
     {
-        var cancellation = _thirdPartLoginCts;
+        var cancellation = thirdPartLoginCts;
         while (type != AccountType.Official) // for our own accounts there is this form
         {
             var result = (await VarnelMgr.Inst!.ThirdPartSDKLogin(parameters, type, null, cancellation, attempt)).OrNoLogin();
@@ -253,8 +253,8 @@ public partial class PasswordLogin
 
     void CancelThirdPartLogin()
     {
-        _thirdPartLoginCts?.Cancel();
-        _thirdPartLoginCts?.Dispose();
-        _thirdPartLoginCts = null;
+        thirdPartLoginCts?.Cancel();
+        thirdPartLoginCts?.Dispose();
+        thirdPartLoginCts = null;
     }
 }

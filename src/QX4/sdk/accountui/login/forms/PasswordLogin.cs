@@ -21,7 +21,7 @@ public partial class PasswordLogin : BaseLogin
     /// <summary>Called for a registration instead of opening the pop-up.</summary>
     public Action? OnTapQuickRegisterAction;
 
-    bool _requestingLogin;
+    bool requestingLogin;
 
     public void OnTapPasswordLogin() => Login().Forget();
 
@@ -78,15 +78,15 @@ public partial class PasswordLogin : BaseLogin
             return;
         }
 
-        if (!CheckAgreement() || _requestingLogin) return;
-        _requestingLogin = true;
+        if (!CheckAgreement() || requestingLogin) return;
+        requestingLogin = true;
         try
         {
             Finish(await VarnelMgr.Inst!.LoginWithUserNameAndPass(account, Password.Text, null, StartLogin()).OrNoLogin(), type, account);
         }
         finally
         {
-            _requestingLogin = false;
+            requestingLogin = false;
         }
     }
 }

@@ -11,7 +11,7 @@ public class VerifyCodeLogin : BaseLogin
     [Stored] public InputField VerifyCode;
     [Stored] public Text TipText;
 
-    bool _requestingLogin;
+    bool requestingLogin;
 
     public void SetTipText(InputType type) => TipText.text = InputTypeObject.GetHint(type);
 
@@ -34,8 +34,8 @@ public class VerifyCodeLogin : BaseLogin
 
     async Task Login()
     {
-        if (!ZarnIDBasePage.CheckInputSmsCode(VerifyCode.Text, tip: true) || !CheckAgreement() || _requestingLogin) return;
-        _requestingLogin = true;
+        if (!ZarnIDBasePage.CheckInputSmsCode(VerifyCode.Text, tip: true) || !CheckAgreement() || requestingLogin) return;
+        requestingLogin = true;
         try
         {
             var account = InputTypeObject.GetInputValue(out var type);
@@ -46,7 +46,7 @@ public class VerifyCodeLogin : BaseLogin
         }
         finally
         {
-            _requestingLogin = false;
+            requestingLogin = false;
         }
     }
 }

@@ -22,7 +22,7 @@ public class ZarnIDSubRegister : BaseLogin
     [Stored] public Image ShowPassword;
     [Stored] public Image ShowPassword2;
 
-    bool _requestingRegister;
+    bool requestingRegister;
 
     public void SetTipText(InputType type) => TipText.text = InputTypeObject.GetHint(type);
 
@@ -50,8 +50,8 @@ public class ZarnIDSubRegister : BaseLogin
     async Task Register()
     {
         if (InputTypeObject.GetCheckedValue(out var type) is not { } account) return;
-        if (!NewPassword.Check(VerifyCode, Password, Password2) || !CheckAgreement() || _requestingRegister) return;
-        _requestingRegister = true;
+        if (!NewPassword.Check(VerifyCode, Password, Password2) || !CheckAgreement() || requestingRegister) return;
+        requestingRegister = true;
         try
         {
             var result = await (type == InputType.Email
@@ -70,7 +70,7 @@ public class ZarnIDSubRegister : BaseLogin
         }
         finally
         {
-            _requestingRegister = false;
+            requestingRegister = false;
         }
     }
 }

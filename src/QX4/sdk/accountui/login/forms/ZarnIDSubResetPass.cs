@@ -24,7 +24,7 @@ public class ZarnIDSubResetPass : SceneBehaviour
     [Stored] public Image ShowPassword2;
     [Stored] public Text TipText;
 
-    bool _requestingResetPassword;
+    bool requestingResetPassword;
 
     public void SetTipText(InputType type) => TipText.text = InputTypeObject.GetHint(type);
 
@@ -69,8 +69,8 @@ public class ZarnIDSubResetPass : SceneBehaviour
     async Task ResetPassword()
     {
         if (InputTypeObject.GetCheckedValue(out _) is not { } account) return;
-        if (!NewPassword.Check(VerifyCode, Password, Password2) || _requestingResetPassword) return;
-        _requestingResetPassword = true;
+        if (!NewPassword.Check(VerifyCode, Password, Password2) || requestingResetPassword) return;
+        requestingResetPassword = true;
         try
         {
             var result = await VarnelMgr.Inst!.ResetPasswordWithVerifyCode(account, VerifyCode.Text, Password.Text).OrFailure();
@@ -86,7 +86,7 @@ public class ZarnIDSubResetPass : SceneBehaviour
         }
         finally
         {
-            _requestingResetPassword = false;
+            requestingResetPassword = false;
         }
     }
 }

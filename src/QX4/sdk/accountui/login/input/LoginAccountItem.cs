@@ -11,7 +11,7 @@ public class LoginAccountItem : SceneBehaviour
     /// <summary>Runs after the account was switched or deleted.</summary>
     public Action? OnChange;
 
-    LoginAccountItemData _config = new();
+    LoginAccountItemData config = new();
 
     /// <summary>True once the account was deleted. The row itself is destroyed at the end of the frame.</summary>
     public bool IsDelete { get; private set; }
@@ -19,7 +19,7 @@ public class LoginAccountItem : SceneBehaviour
     [NotForScripts]
     public void UpdateItem(LoginAccountItemData config)
     {
-        _config = config;
+        this.config = config;
         Account.text = config.AccountId ?? "";
         WorldObject.SetActive(true);
     }
@@ -29,7 +29,7 @@ public class LoginAccountItem : SceneBehaviour
 
     public void OnTapDelete()
     {
-        LoginAccountItemData.DeleteLoginAccounts(_config);
+        LoginAccountItemData.DeleteLoginAccounts(config);
         Engine.Destroy(WorldObject);
         IsDelete = true;
         OnChange?.Invoke();
@@ -37,7 +37,7 @@ public class LoginAccountItem : SceneBehaviour
 
     public void OnTapInfo() => SwitchAccount().Forget();
 
-    bool IsSignedIn => _config.AccountId == VarnelAccountMgr.GetAccountPhoneOrEmail();
+    bool IsSignedIn => config.AccountId == VarnelAccountMgr.GetAccountPhoneOrEmail();
 
     async Task SwitchAccount()
     {
@@ -47,13 +47,13 @@ public class LoginAccountItem : SceneBehaviour
             return;
         }
 
-        if (string.IsNullOrWhiteSpace(_config.Session)) return;
+        if (string.IsNullOrWhiteSpace(config.Session)) return;
         var attempt = new LoginAttempt(_ => Task.FromResult(!this.IsGone()));
-        var result = await VarnelMgr.Inst!.LoginWithSession(_config.Session, AccountType.Official, null, attempt).OrNoLogin(); // without a type the game could not start again with it
+        var result = await VarnelMgr.Inst!.LoginWithSession(config.Session, AccountType.Official, null, attempt).OrNoLogin(); // without a type the game could not start again with it
         if (!attempt.IsLatest || this.IsGone()) return;
         if (result.Successful)
         {
-            ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.已成功切换通行证账号X, _config.AccountId));
+            ZarnIDBasePage.ShowTips(LanguageMgr.GetValue(ZarnIDLanguageKey.已成功切换通行证账号X, config.AccountId));
             OnChange?.Invoke();
             return;
         }

@@ -8,23 +8,23 @@ public abstract class GenericBinding<T, V> : BaseBinding
     [Stored] public string Path2 = "";
     [Stored] public string ProcessedPath2 = "";
 
-    Property<T>? _property1;
-    Property<V>? _property2;
+    Property<T>? property1;
+    Property<V>? property2;
 
     public override void Bind()
     {
-        _property1 = FillProperty<Property<T>>(ref Path1, ProcessedPath1);
-        _property2 = FillProperty<Property<V>>(ref Path2, ProcessedPath2);
-        if (_property1 != null) _property1.OnChange += OnChange;
-        if (_property2 != null) _property2.OnChange += OnChange;
-        IsPropertyFound = _property1 != null && _property2 != null;
+        property1 = FillProperty<Property<T>>(ref Path1, ProcessedPath1);
+        property2 = FillProperty<Property<V>>(ref Path2, ProcessedPath2);
+        if (property1 != null) property1.OnChange += OnChange;
+        if (property2 != null) property2.OnChange += OnChange;
+        IsPropertyFound = property1 != null && property2 != null;
     }
 
     public override void Unbind()
     {
-        if (_property1 != null) _property1.OnChange -= OnChange;
-        if (_property2 != null) _property2.OnChange -= OnChange;
-        (_property1, _property2) = (null, null);
+        if (property1 != null) property1.OnChange -= OnChange;
+        if (property2 != null) property2.OnChange -= OnChange;
+        (property1, property2) = (null, null);
     }
 
     public override void OnChange(bool forceChange)
@@ -37,9 +37,9 @@ public abstract class GenericBinding<T, V> : BaseBinding
         });
     }
 
-    protected T GetValue1() => _property1 == null ? default! : _property1.GetValue();
+    protected T GetValue1() => property1 == null ? default! : property1.GetValue();
 
-    protected V GetValue2() => _property2 == null ? default! : _property2.GetValue();
+    protected V GetValue2() => property2 == null ? default! : property2.GetValue();
 
     protected abstract void ApplyNewValue(T val1, V val2);
 

@@ -10,13 +10,13 @@ public class ParamsActionBinding : CommandBinding
     protected Action<object[]>? Action;
     protected object[]? Args;
 
-    bool _paramsSet;
+    bool paramsSet;
 
     public override void Bind()
     {
         if (GetModelView(ref Path).OrNull() is not { } view) return;
         IsPropertyFound = (Action = view.FindParamsAction(Path)) != null;
-        if (!IsPropertyFound || _paramsSet) return;
+        if (!IsPropertyFound || paramsSet) return;
         if (Args?.Length != Params.Length) Args = new object[Params.Length];
         for (var i = 0; i < Params.Length; i++) Args[i] = Convert(Params[i]) ?? Args[i];
     }
@@ -24,7 +24,7 @@ public class ParamsActionBinding : CommandBinding
     public override void Unbind() => Action = null;
 
     /// <summary>Replaces the template's arguments permanently.</summary>
-    public void SetParams(object[] ps) => (Args, _paramsSet) = (ps, true);
+    public void SetParams(object[] ps) => (Args, paramsSet) = (ps, true);
 
     protected void InvokeAndLogErrors()
     {

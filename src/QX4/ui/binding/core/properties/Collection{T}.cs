@@ -4,37 +4,37 @@ namespace UIBinding;
 /// <remarks>Handlers run before the list itself changes.</remarks>
 public class Collection<T> : Collection where T : ItemContext
 {
-    readonly List<T> _mItems = [];
+    readonly List<T> items = [];
 
     /// <summary>The list itself. Don't change it.</summary>
-    public List<T> Items => _mItems;
+    public List<T> Items => items;
 
     public int Count => ItemsCount;
 
-    public override IEnumerable<ItemContext> BaseItems => _mItems.ToList<ItemContext>();
+    public override IEnumerable<ItemContext> BaseItems => items.ToList<ItemContext>();
 
     /// <summary>The item at an index; null outside the list.</summary>
-    public T? GetItem(int index) => index >= 0 && index < _mItems.Count ? _mItems[index] : null;
+    public T? GetItem(int index) => index >= 0 && index < items.Count ? items[index] : null;
 
     public override ItemContext? GetBaseItem(int index) => GetItem(index);
 
-    public void Add(T item) => Insert(item, _mItems.Count);
+    public void Add(T item) => Insert(item, items.Count);
 
     /// <summary>Inserts an item. A position outside the list means its end.</summary>
     public void Insert(T item, int position)
     {
-        if (position < 0 || position >= _mItems.Count) position = _mItems.Count;
+        if (position < 0 || position >= items.Count) position = items.Count;
         item.OnItemClick += Select;
         item.PositionIndex = position;
         InvokeOnItemInsert(position, item);
-        _mItems.Insert(position, item);
+        items.Insert(position, item);
         UpdateAuxProperties();
     }
 
     /// <summary>Removes an item, compared by reference.</summary>
     public void Remove(T item)
     {
-        var index = _mItems.FindIndex(known => ReferenceEquals(known, item));
+        var index = items.FindIndex(known => ReferenceEquals(known, item));
         if (index >= 0) Remove(index);
     }
 
@@ -43,14 +43,14 @@ public class Collection<T> : Collection where T : ItemContext
         if (GetItem(index) is not { } item) return;
         item.OnItemClick -= Select;
         InvokeOnItemRemove(index);
-        _mItems.RemoveAt(index);
+        items.RemoveAt(index);
         UpdateAuxProperties();
     }
 
     public void Clear()
     {
         InvokeOnItemsClear();
-        _mItems.Clear();
+        items.Clear();
         UpdateAuxProperties();
     }
 
@@ -62,5 +62,5 @@ public class Collection<T> : Collection where T : ItemContext
         LastSelectedItem = context;
     }
 
-    void UpdateAuxProperties() => (ItemsCount, HasItems) = (_mItems.Count, _mItems.Count > 0);
+    void UpdateAuxProperties() => (ItemsCount, HasItems) = (items.Count, items.Count > 0);
 }

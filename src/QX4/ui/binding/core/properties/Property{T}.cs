@@ -5,7 +5,7 @@ public class Property<T>(T value) : Property
 {
     protected T Value = value;
 
-    bool _changing;
+    bool changing;
 
     public Property() : this(default!) { }
 
@@ -18,8 +18,8 @@ public class Property<T>(T value) : Property
     /// <param name="forceChange">Also from within a handler of this very property.</param>
     public virtual void SetValue(T value, bool forceChange = false)
     {
-        if (_changing && !forceChange) return;
-        _changing = true;
+        if (changing && !forceChange) return;
+        changing = true;
         try
         {
             if (!IsValueDifferent(value)) return;
@@ -28,7 +28,7 @@ public class Property<T>(T value) : Property
         }
         finally
         {
-            _changing = false;
+            changing = false;
         }
     }
 

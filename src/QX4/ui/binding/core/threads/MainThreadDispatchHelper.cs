@@ -3,20 +3,20 @@ namespace UIBinding;
 /// <summary>Keeps <see cref="MainThreadDispatcher"/> going from the first scene on.</summary>
 sealed class MainThreadDispatchHelper : SceneBehaviour
 {
-    static Thread? _mainThread;
+    static Thread? mainThread;
 
     /// <summary>True on the main thread. Before the first scene has loaded it is false on every thread.</summary>
-    public static bool CheckIfMainThread() => Thread.CurrentThread == _mainThread;
+    public static bool CheckIfMainThread() => Thread.CurrentThread == mainThread;
 
     [RunAfterFirstScene]
     public static void OnRuntimeMethodLoad()
     {
-        _mainThread = Thread.CurrentThread;
+        mainThread = Thread.CurrentThread;
         var holder = MainThreadDispatcher.WorldObject = new WorldObject("UIBindingMainThreadDispatchHelper");
         Engine.Keep(holder);
         holder.AddComponent<MainThreadDispatchHelper>().StartRoutine(MainThreadDispatcher.Drain());
     }
 
     [ResetState]
-    static void Reset() => _mainThread = null;
+    static void Reset() => mainThread = null;
 }

@@ -7,22 +7,22 @@ delegate void ThreadDispatchDelegateArg(object? arg);
 /// <summary>A call that waits for the main thread.</summary>
 sealed class ThreadDispatchAction
 {
-    object? _dispatchArgParam;
-    ThreadDispatchDelegateArg? _dispatchCallArg;
-    ThreadDispatchDelegate? _dispatchCallClean;
-    bool _safeMode;
+    object? dispatchArgParam;
+    ThreadDispatchDelegateArg? dispatchCallArg;
+    ThreadDispatchDelegate? dispatchCallClean;
+    bool safeMode;
 
     public bool Executed { get; private set; }
 
     public ThreadDispatchAction Init(ThreadDispatchDelegate? dispatchCall, bool safeMode)
     {
-        (_dispatchCallClean, _safeMode) = (dispatchCall, safeMode);
+        (dispatchCallClean, this.safeMode) = (dispatchCall, safeMode);
         return this;
     }
 
     public ThreadDispatchAction Init(ThreadDispatchDelegateArg? dispatchCall, object? dispatchArgumentParameter, bool safeMode)
     {
-        (_dispatchCallArg, _dispatchArgParam, _safeMode) = (dispatchCall, dispatchArgumentParameter, safeMode);
+        (dispatchCallArg, dispatchArgParam, this.safeMode) = (dispatchCall, dispatchArgumentParameter, safeMode);
         return this;
     }
 
@@ -31,10 +31,10 @@ sealed class ThreadDispatchAction
     {
         try
         {
-            if (_dispatchCallClean != null) _dispatchCallClean();
-            else _dispatchCallArg?.Invoke(_dispatchArgParam);
+            if (dispatchCallClean != null) dispatchCallClean();
+            else dispatchCallArg?.Invoke(dispatchArgParam);
         }
-        catch (Exception error) when (_safeMode)
+        catch (Exception error) when (safeMode)
         {
             Log.Exception(error);
         }

@@ -6,11 +6,11 @@ namespace UIBinding;
 /// </summary>
 public abstract class ModelView : SceneBehaviour
 {
-    readonly Dictionary<int, Dictionary<string, Action?>> _cacheActions = [];
-    readonly Dictionary<int, Dictionary<string, Collection?>> _cacheCollections = [];
-    readonly Dictionary<int, Dictionary<string, Func<bool>?>> _cacheFuncs = [];
-    readonly Dictionary<int, Dictionary<string, Action<object[]>?>> _cacheParamsActions = [];
-    readonly Dictionary<int, Dictionary<string, Property?>> _cacheProperties = [];
+    readonly Dictionary<int, Dictionary<string, Action?>> cacheActions = [];
+    readonly Dictionary<int, Dictionary<string, Collection?>> cacheCollections = [];
+    readonly Dictionary<int, Dictionary<string, Func<bool>?>> cacheFuncs = [];
+    readonly Dictionary<int, Dictionary<string, Action<object[]>?>> cacheParamsActions = [];
+    readonly Dictionary<int, Dictionary<string, Property?>> cacheProperties = [];
     readonly Dictionary<string, ScriptCommand> scriptCommands = [];
 
     /// <summary>Key of the cached paths: the item's index, or -1 outside lists.</summary>
@@ -22,28 +22,28 @@ public abstract class ModelView : SceneBehaviour
     ScriptModel? Script => Context as ScriptModel;
 
     public Property? FindProperty(string path, string? processedPath) => Script?.FindProperty(path, processedPath) ??
-        Find(_cacheProperties, path, static (context, path, processed) => BindingCore.FindProperty(context, path, processed), "property", processedPath);
+        Find(cacheProperties, path, static (context, path, processed) => BindingCore.FindProperty(context, path, processed), "property", processedPath);
 
     public Action? FindAction(string path) => ScriptCommandAt(path)?.Action ??
-        Find(_cacheActions, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToAction));
+        Find(cacheActions, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToAction));
 
     public Func<bool>? FindFunc(string path) => ScriptCommandAt(path)?.Func ??
-        Find(_cacheFuncs, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToFunc));
+        Find(cacheFuncs, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToFunc));
 
     public Action<object[]>? FindParamsAction(string path) => ScriptCommandAt(path)?.ParamsAction ??
-        Find(_cacheParamsActions, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToParamsAction));
+        Find(cacheParamsActions, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToParamsAction));
 
     public Collection? FindCollection(string path) => Script?.ListAt(path) ??
-        Find(_cacheCollections, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToCollection), "collection");
+        Find(cacheCollections, path, static (context, path, _) => BindingCore.Find(context, path, BindingCore.NodeToCollection), "collection");
 
     /// <summary>Clears the cache. Call it when a context has new members, or other items at the same indices.</summary>
     public virtual void ClearCache()
     {
-        _cacheActions.Clear();
-        _cacheCollections.Clear();
-        _cacheFuncs.Clear();
-        _cacheParamsActions.Clear();
-        _cacheProperties.Clear();
+        cacheActions.Clear();
+        cacheCollections.Clear();
+        cacheFuncs.Clear();
+        cacheParamsActions.Clear();
+        cacheProperties.Clear();
     }
 
     ScriptCommand? ScriptCommandAt(string path)

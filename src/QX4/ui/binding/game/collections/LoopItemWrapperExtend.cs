@@ -32,11 +32,11 @@ public abstract class LoopItemWrapperExtend : LoopItemWrapper
         end = Math.Min(Math.Min(end, MaxIndex), start + Children.Count);
         unusedQu.Clear();
         for (var child = 0; child < Children.Count; child++)
-            if (_childrenRealIndices[child] < start || _childrenRealIndices[child] >= end)
+            if (childrenRealIndices[child] < start || childrenRealIndices[child] >= end)
                 unusedQu.Enqueue(child);
 
         for (var item = start; item < end; item++)
-            if (!_childrenRealIndices.Contains(item) && unusedQu.TryDequeue(out var child))
+            if (!childrenRealIndices.Contains(item) && unusedQu.TryDequeue(out var child))
                 Place(child, item, (item - start) / Columns * Columns);
     }
 

@@ -5,7 +5,7 @@ public class VistaActiveGrayBinding : BooleanBinding
 {
     const string Switch = "_GrayEnable";
 
-    static readonly Shader GrayShader = InterfaceShader.Make("UI/CustomGray", """
+    static readonly Shader grayShader = InterfaceShader.Make("UI/CustomGray", """
         uniform float _GrayEnable;
 
         void main()
@@ -17,19 +17,19 @@ public class VistaActiveGrayBinding : BooleanBinding
 
     [Stored] public Graphic? _graphic;
 
-    Material? _grayMat;
+    Material? grayMat;
 
     protected override void FindWidgets() => FindWidget(ref _graphic);
 
     protected override void ApplyNewValue(bool newValue)
     {
         if (!_graphic.Exists()) return;
-        if (!_grayMat.Exists())
+        if (!grayMat.Exists())
         {
-            _graphic.Material = _grayMat = InterfaceShader.MakeMaterial(GrayShader);
-            _grayMat.SetFloat(Switch, 0);
+            _graphic.Material = grayMat = InterfaceShader.MakeMaterial(grayShader);
+            grayMat.SetFloat(Switch, 0);
         }
 
-        if (Enabled) _grayMat.SetFloat(Switch, newValue ? 1 : 0);
+        if (Enabled) grayMat.SetFloat(Switch, newValue ? 1 : 0);
     }
 }

@@ -11,12 +11,12 @@ public class LinkTextOnClickBinding : ParamsActionBinding
 
     [Stored] public LinkImageText? linkText;
 
-    double _lastClickTime = double.NegativeInfinity;
+    double lastClickTime = double.NegativeInfinity;
 
     public void OnClick(string clickArgs, string text)
     {
-        if (Action == null || Block || Time.RealSinceStartup - _lastClickTime < ClickInterval) return;
-        _lastClickTime = Time.RealSinceStartup;
+        if (Action == null || Block || Time.RealSinceStartup - lastClickTime < ClickInterval) return;
+        lastClickTime = Time.RealSinceStartup;
         SetParams([clickArgs]);
         InvokeAndLogErrors();
     }

@@ -11,31 +11,31 @@ public class VistaInputClampBinding : TextBinding
     [Stored] public string MaxPath = "";
     [Stored] public InputField? InputField;
 
-    Property? _minProperty;
-    Property? _maxProperty;
+    Property? minProperty;
+    Property? maxProperty;
 
     public override void Bind()
     {
         base.Bind();
-        (_minProperty, _maxProperty) = (FillNumericProperties(ref MinPath, null), FillNumericProperties(ref MaxPath, null));
-        _minProperty?.OnChange += OnChange;
-        _maxProperty?.OnChange += OnChange;
+        (minProperty, maxProperty) = (FillNumericProperties(ref MinPath, null), FillNumericProperties(ref MaxPath, null));
+        minProperty?.OnChange += OnChange;
+        maxProperty?.OnChange += OnChange;
     }
 
     public override void Unbind()
     {
         base.Unbind();
-        _minProperty?.OnChange -= OnChange;
-        _maxProperty?.OnChange -= OnChange;
-        (_minProperty, _maxProperty) = (null, null);
+        minProperty?.OnChange -= OnChange;
+        maxProperty?.OnChange -= OnChange;
+        (minProperty, maxProperty) = (null, null);
     }
 
     public void SetBoundValue(string val)
     {
         if (double.TryParse(val, NumberStyles.Float | NumberStyles.AllowThousands, CultureInfo.InvariantCulture, out var number) && !double.IsNaN(number))
         {
-            if (MinPath != "") Min = GetNumericValue(_minProperty);
-            if (MaxPath != "") Max = GetNumericValue(_maxProperty);
+            if (MinPath != "") Min = GetNumericValue(minProperty);
+            if (MaxPath != "") Max = GetNumericValue(maxProperty);
             val = (number > Max ? Max : Math.Max(number, Min)).ToString(CultureInfo.InvariantCulture);
         }
 

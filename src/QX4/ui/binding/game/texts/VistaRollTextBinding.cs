@@ -32,8 +32,8 @@ public class VistaRollTextBinding : ValueBinding<object?>
     bool firstImageTweenIgnored;
     double lastFrameTime;
     double lastSetNewValueTime;
-    string? _localizedFormat;
-    Tween? ImgTweener;
+    string? localizedFormat;
+    Tween? imgTweener;
 
     public double NowTime => ignoreTimeScale ? Time.RealSinceStartup : Time.Now;
 
@@ -53,9 +53,9 @@ public class VistaRollTextBinding : ValueBinding<object?>
     public void PlayImageTween()
     {
         if (!firstImageTweenIgnored) firstImageTweenIgnored = true;
-        else if (ImgTweener != null) ImgTweener.Restart();
+        else if (imgTweener != null) imgTweener.Restart();
         else if (targetImg.OrNull() is { } image)
-            ImgTweener = Tweens.To(() => Transform.LocalScale, scale => image.LocalScale = scale, Vector3.Zero, deformDuration, this)
+            imgTweener = Tweens.To(() => Transform.LocalScale, scale => image.LocalScale = scale, Vector3.Zero, deformDuration, this)
                 .SetEase(deformEase).SetClock(Clock.Unscaled).Keep();
     }
 
@@ -112,7 +112,7 @@ public class VistaRollTextBinding : ValueBinding<object?>
 
     void Show(object value)
     {
-        _localizedFormat ??= TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier);
-        if (label.Exists()) label.text = string.Format(CultureInfo.InvariantCulture, _localizedFormat, value);
+        localizedFormat ??= TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier);
+        if (label.Exists()) label.text = string.Format(CultureInfo.InvariantCulture, localizedFormat, value);
     }
 }

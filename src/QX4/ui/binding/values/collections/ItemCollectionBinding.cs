@@ -3,32 +3,32 @@ namespace UIBinding;
 /// <summary>Base of bindings to lists. Existing items are reported as inserted, in order.</summary>
 public abstract class ItemCollectionBinding : SingleBinding
 {
-    Collection? _collection;
+    Collection? collection;
 
-    private protected Collection? Collection => _collection;
+    private protected Collection? Collection => collection;
 
     public override void Bind()
     {
         if (GetModelView(ref Path).OrNull() is not { } view) return;
-        _collection = view.FindCollection(Path);
-        IsPropertyFound = _collection != null;
-        if (_collection == null) return;
+        collection = view.FindCollection(Path);
+        IsPropertyFound = collection != null;
+        if (collection == null) return;
 
-        _collection.OnItemInsert += OnItemInsert;
-        _collection.OnItemRemove += OnItemRemove;
-        _collection.OnItemsClear += OnItemsClear;
-        _collection.OnItemSelect += OnItemSelect;
-        for (var position = 0; position < _collection.ItemsCount; position++) OnItemInsert(position, _collection.GetBaseItem(position)!);
+        collection.OnItemInsert += OnItemInsert;
+        collection.OnItemRemove += OnItemRemove;
+        collection.OnItemsClear += OnItemsClear;
+        collection.OnItemSelect += OnItemSelect;
+        for (var position = 0; position < collection.ItemsCount; position++) OnItemInsert(position, collection.GetBaseItem(position)!);
     }
 
     public override void Unbind()
     {
-        if (_collection == null) return;
-        _collection.OnItemInsert -= OnItemInsert;
-        _collection.OnItemRemove -= OnItemRemove;
-        _collection.OnItemsClear -= OnItemsClear;
-        _collection.OnItemSelect -= OnItemSelect;
-        _collection = null;
+        if (collection == null) return;
+        collection.OnItemInsert -= OnItemInsert;
+        collection.OnItemRemove -= OnItemRemove;
+        collection.OnItemsClear -= OnItemsClear;
+        collection.OnItemSelect -= OnItemSelect;
+        collection = null;
         OnItemsClear();
     }
 

@@ -8,7 +8,7 @@ public abstract class LoopItemCollectionBinding : ItemCollectionBinding
     [Stored] public LoopItemWrapper? ItemWrapper;
 
     /// <summary>The item last inserted at each position. Removing leaves it there.</summary>
-    readonly Dictionary<int, ItemContext> _itemsMap = [];
+    readonly Dictionary<int, ItemContext> itemsMap = [];
 
     bool hasScriptChanged;
 
@@ -16,7 +16,7 @@ public abstract class LoopItemCollectionBinding : ItemCollectionBinding
 
     public void OnInitializeItem(ItemModelView modelView, int index, int realIndex)
     {
-        var item = IsScripted ? Collection!.GetBaseItem(realIndex) : _itemsMap.GetValueOrDefault(realIndex);
+        var item = IsScripted ? Collection!.GetBaseItem(realIndex) : itemsMap.GetValueOrDefault(realIndex);
         if (IsScripted) modelView.WorldObject.SetActive(item != null);
         if (item != null) modelView.SetContext(item, realIndex);
     }
@@ -49,7 +49,7 @@ public abstract class LoopItemCollectionBinding : ItemCollectionBinding
     {
         hasScriptChanged = IsScripted;
         if (IsScripted) return;
-        _itemsMap[position] = item;
+        itemsMap[position] = item;
         ItemWrapper.OrNull()?.GetModeView(position).OrNull()?.SetContext(item, position);
     }
 

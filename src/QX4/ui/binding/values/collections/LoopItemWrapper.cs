@@ -34,7 +34,7 @@ public abstract class LoopItemWrapper : SceneBehaviour
     protected bool Inited;
 
     /// <summary>The item that each child shows.</summary>
-    private protected readonly List<int> _childrenRealIndices = [];
+    private protected readonly List<int> childrenRealIndices = [];
 
     public bool IsHorizontal => !ScrollRect.Exists() || ScrollRect.Horizontal;
 
@@ -60,8 +60,8 @@ public abstract class LoopItemWrapper : SceneBehaviour
     {
         if (Inited) return;
         while (Children.Count < InitialCount) AddChild();
-        _childrenRealIndices.Clear();
-        _childrenRealIndices.AddRange(Enumerable.Range(0, Children.Count));
+        childrenRealIndices.Clear();
+        childrenRealIndices.AddRange(Enumerable.Range(0, Children.Count));
         ResetChildPositions();
         Inited = true;
     }
@@ -93,7 +93,7 @@ public abstract class LoopItemWrapper : SceneBehaviour
 
     /// <summary>The view that currently shows an item; null if there is none.</summary>
     public ItemModelView? GetModeView(int position) =>
-        _childrenRealIndices.IndexOf(position) is >= 0 and var child ? ItemContextMaps[Children[child]] : null;
+        childrenRealIndices.IndexOf(position) is >= 0 and var child ? ItemContextMaps[Children[child]] : null;
 
     public void OnValueChanged(Vector2 value) => WrapContent();
 
@@ -105,7 +105,7 @@ public abstract class LoopItemWrapper : SceneBehaviour
         {
             var distance = (Children[child].LocalPosition[Axis] - centre) * Direction;
             if (MathF.Abs(distance) <= Extents + ItemSize[Axis] / 2) continue;
-            var item = _childrenRealIndices[child] - Math.Sign(distance) * InitialCount;
+            var item = childrenRealIndices[child] - Math.Sign(distance) * InitialCount;
             if (MaxIndex == 0 || item >= MinIndex && item < MaxIndex) Place(child, item, child - child % Columns);
         }
     }
@@ -138,7 +138,7 @@ public abstract class LoopItemWrapper : SceneBehaviour
         var position = new Vector3(ItemSize * (item - row * Columns), 0);
         position[Axis] = Direction * ((row + 0.5f) * ItemSize[Axis] + row * Spacing);
         Children[child].LocalPosition = position;
-        _childrenRealIndices[child] = item;
+        childrenRealIndices[child] = item;
         UpdateItem(Children[child], index, item);
     }
 

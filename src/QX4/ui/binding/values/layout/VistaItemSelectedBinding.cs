@@ -25,14 +25,14 @@ public class VistaItemSelectedBinding : NumericBinding
     /// <summary>The highlight's index among the item's children.</summary>
     [Stored] public int sibling;
 
-    Graphic? _graphic;
+    Graphic? graphic;
     int? awaited; // the item that the highlight waits for
     int lastFrame; // of the wait
 
     protected override void ApplyNewValue(double val)
     {
         awaited = null;
-        FindWidget(ref _graphic);
+        FindWidget(ref graphic);
         Park();
         var index = (int)val;
         if (index >= NoSelection || !parentRect.Exists()) return;
@@ -75,5 +75,5 @@ public class VistaItemSelectedBinding : NumericBinding
         ShowGraphic(true);
     }
 
-    void ShowGraphic(bool isShown) => _graphic.OrNull()?.Enabled = isShown;
+    void ShowGraphic(bool isShown) => graphic.OrNull()?.Enabled = isShown;
 }

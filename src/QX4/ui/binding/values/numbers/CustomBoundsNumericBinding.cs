@@ -12,26 +12,26 @@ public abstract class CustomBoundsNumericBinding : NumericBinding
     [Stored] public string MinPath = "";
 
     readonly NotifyPropertyChanged onBoundChange;
-    Property? _maxProperty;
-    Property? _minProperty;
+    Property? maxProperty;
+    Property? minProperty;
 
     protected CustomBoundsNumericBinding() => onBoundChange = OnChange;
 
     public override void Bind()
     {
         base.Bind();
-        _minProperty = FillNumericProperties(ref MinPath, null);
-        _maxProperty = FillNumericProperties(ref MaxPath, null);
-        if (_minProperty != null) _minProperty.OnChange += onBoundChange;
-        if (_maxProperty != null) _maxProperty.OnChange += onBoundChange;
+        minProperty = FillNumericProperties(ref MinPath, null);
+        maxProperty = FillNumericProperties(ref MaxPath, null);
+        if (minProperty != null) minProperty.OnChange += onBoundChange;
+        if (maxProperty != null) maxProperty.OnChange += onBoundChange;
     }
 
     public override void Unbind()
     {
         base.Unbind();
-        if (_minProperty != null) _minProperty.OnChange -= onBoundChange;
-        if (_maxProperty != null) _maxProperty.OnChange -= onBoundChange;
-        (_minProperty, _maxProperty) = (null, null);
+        if (minProperty != null) minProperty.OnChange -= onBoundChange;
+        if (maxProperty != null) maxProperty.OnChange -= onBoundChange;
+        (minProperty, maxProperty) = (null, null);
     }
 
     /// <summary>Writes the player's choice, given as a position in the range, to the model without updating the widget.</summary>
@@ -42,8 +42,8 @@ public abstract class CustomBoundsNumericBinding : NumericBinding
 
     protected override void ApplyNewValue(double val)
     {
-        if (MaxPath != "") Max = GetNumericValue(_maxProperty);
-        if (MinPath != "") Min = GetNumericValue(_minProperty);
+        if (MaxPath != "") Max = GetNumericValue(maxProperty);
+        if (MinPath != "") Min = GetNumericValue(minProperty);
         ApplyNewCustomBoundsValue(DataToSlider(val));
     }
 

@@ -5,16 +5,16 @@ public abstract class AbstractProgressBar : SceneBehaviour
 {
     [Stored] public ProgressBarDirection Direction;
 
-    float _value;
+    float value;
 
     /// <summary>The progress, limited to 0 to 1.</summary>
     public virtual float Value
     {
-        get => _value;
+        get => value;
         set
         {
-            _value = Math.Clamp(value, 0, 1);
-            Show(_value);
+            this.value = Math.Clamp(value, 0, 1);
+            Show(this.value);
         }
     }
 

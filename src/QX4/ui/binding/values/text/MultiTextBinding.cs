@@ -13,8 +13,8 @@ public abstract class MultiTextBinding : BaseBinding
     [Stored] public Modifier Modifier;
     [Stored] public List<string> Paths = [];
 
-    readonly List<Property> _properties = [];
-    string? _localizedFormat;
+    readonly List<Property> properties = [];
+    string? localizedFormat;
 
     public override void Bind()
     {
@@ -31,23 +31,23 @@ public abstract class MultiTextBinding : BaseBinding
             }
 
             property.OnChange += OnChange;
-            _properties.Add(property);
+            properties.Add(property);
         }
     }
 
     public override void Unbind()
     {
-        foreach (var property in _properties) property.OnChange -= OnChange;
-        _properties.Clear();
+        foreach (var property in properties) property.OnChange -= OnChange;
+        properties.Clear();
     }
 
-    public object?[] GetRawValue() => [.. _properties.Select(GetTextValue)];
+    public object?[] GetRawValue() => [.. properties.Select(GetTextValue)];
 
     public override void OnChange(bool forceChange)
     {
         if (IgnoreChanges && !forceChange) return;
-        _localizedFormat ??= TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier);
-        var text = TextBinding.ModifierText(Modifier, string.Format(CultureInfo.InvariantCulture, _localizedFormat, GetRawValue()), CustomModifier);
+        localizedFormat ??= TextBinding.LocalizeFormat(Format, TextBinding.I18NModifier);
+        var text = TextBinding.ModifierText(Modifier, string.Format(CultureInfo.InvariantCulture, localizedFormat, GetRawValue()), CustomModifier);
         if (NeedDispatchToMainThread) DispatchToMainThread(text);
         else ApplyNewValue(text);
     }

@@ -13,8 +13,8 @@ public abstract partial class TextBinding : ValueBinding<string>
 
     [Stored] public Modifier Modifier;
 
-    string? _localizedFormat;
-    bool _formatTextProcessed;
+    string? localizedFormat;
+    bool formatTextProcessed;
 
     /// <summary>The unformatted value: a text, a number or null.</summary>
     public object? GetRawValue() => GetTextValue(BoundProperty);
@@ -25,10 +25,10 @@ public abstract partial class TextBinding : ValueBinding<string>
     /// <summary>Formats a value. The texts for the format's keys are cached, unless the keys depend on the value.</summary>
     public string Localize(object? val)
     {
-        if (!_formatTextProcessed && !ValueInsideKey().IsMatch(Format)) _localizedFormat = LocalizeFormat(Format, I18NModifier);
-        _formatTextProcessed = true;
-        var text = _localizedFormat == "{0}" && val is string words ? words : string.Format(CultureInfo.InvariantCulture, _localizedFormat ?? Format, val);
-        if (_localizedFormat == null) text = LocalizeFormat(text, I18NModifier);
+        if (!formatTextProcessed && !ValueInsideKey().IsMatch(Format)) localizedFormat = LocalizeFormat(Format, I18NModifier);
+        formatTextProcessed = true;
+        var text = localizedFormat == "{0}" && val is string words ? words : string.Format(CultureInfo.InvariantCulture, localizedFormat ?? Format, val);
+        if (localizedFormat == null) text = LocalizeFormat(text, I18NModifier);
         return ModifierText(Modifier, text, CustomModifier);
     }
 

@@ -11,7 +11,7 @@ public class VistaDoubleClickBinding : ActionBinding
     /// <summary>Maximum seconds between the two clicks.</summary>
     [Stored] public float ClickDuration = 0.5f;
 
-    double _lastClickTime = double.NegativeInfinity;
+    double lastClickTime = double.NegativeInfinity;
 
     protected override void FindWidgets()
     {
@@ -22,8 +22,8 @@ public class VistaDoubleClickBinding : ActionBinding
     public void OnClick()
     {
         if (Action == null || Block) return;
-        var isSecond = Time.RealSinceStartup - _lastClickTime < ClickDuration;
-        _lastClickTime = isSecond ? double.NegativeInfinity : Time.RealSinceStartup;
+        var isSecond = Time.RealSinceStartup - lastClickTime < ClickDuration;
+        lastClickTime = isSecond ? double.NegativeInfinity : Time.RealSinceStartup;
         if (isSecond) Action();
     }
 }

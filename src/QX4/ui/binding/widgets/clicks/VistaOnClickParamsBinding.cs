@@ -11,7 +11,7 @@ public class VistaOnClickParamsBinding : ParamsActionBinding
     /// <summary>Minimum seconds between two clicks.</summary>
     [Stored] public float ClickInterval = 0.5f;
 
-    double _lastClickTime = double.NegativeInfinity;
+    double lastClickTime = double.NegativeInfinity;
 
     protected override void FindWidgets()
     {
@@ -21,8 +21,8 @@ public class VistaOnClickParamsBinding : ParamsActionBinding
 
     public void OnClick()
     {
-        if (Action == null || Block || Time.RealSinceStartup - _lastClickTime < ClickInterval) return;
-        _lastClickTime = Time.RealSinceStartup;
+        if (Action == null || Block || Time.RealSinceStartup - lastClickTime < ClickInterval) return;
+        lastClickTime = Time.RealSinceStartup;
         InvokeAndLogErrors();
     }
 }

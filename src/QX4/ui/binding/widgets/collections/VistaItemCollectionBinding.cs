@@ -4,7 +4,7 @@ namespace UIBinding;
 public class VistaItemCollectionBinding : ChildPerItemBinding
 {
     /// <summary>Where a new view waits for the layout.</summary>
-    static readonly Vector3 OutOfSight = new(50000, 50000, 0);
+    static readonly Vector3 outOfSight = new(50000, 50000, 0);
 
     /// <summary>Loads the template named by <see cref="TemplatePath"/>.</summary>
     public static Func<string, WorldObject?>? PrefabLoader;
@@ -28,7 +28,7 @@ public class VistaItemCollectionBinding : ChildPerItemBinding
         }
 
         var view = AddView(Template, position);
-        (view.Transform.LocalScale, view.Transform.LocalPosition, view.Transform.SiblingIndex) = (LocalScale, OutOfSight, position);
+        (view.Transform.LocalScale, view.Transform.LocalPosition, view.Transform.SiblingIndex) = (LocalScale, outOfSight, position);
         view.SetContext(item, position);
     }
 

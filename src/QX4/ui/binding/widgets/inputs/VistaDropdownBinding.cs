@@ -8,7 +8,7 @@ public class VistaDropdownBinding : NumericBinding
     /// <summary>The last value from the model.</summary>
     public double Val;
 
-    bool _isValueChangeFromMode;
+    bool isValueChangeFromMode;
 
     protected override void FindWidgets()
     {
@@ -26,13 +26,13 @@ public class VistaDropdownBinding : NumericBinding
     {
         Val = val;
         if (!Dropdown.Exists()) return;
-        _isValueChangeFromMode = true;
+        isValueChangeFromMode = true;
         Dropdown.Value = (int)val;
-        _isValueChangeFromMode = false;
+        isValueChangeFromMode = false;
     }
 
     void ApplyVal(int index)
     {
-        if (!_isValueChangeFromMode) SetValue(index);
+        if (!isValueChangeFromMode) SetValue(index);
     }
 }

@@ -5,7 +5,7 @@ public class VistaInputBinding : TextBinding
 {
     [Stored] public InputField? Input;
 
-    bool _isValueChangeFromMode;
+    bool isValueChangeFromMode;
 
     /// <summary>The event that reports the player's input.</summary>
     protected virtual UiEvent<string> EventOf(InputField input) => input.OnValueChanged;
@@ -25,13 +25,13 @@ public class VistaInputBinding : TextBinding
     protected override void ApplyNewValue(string nv)
     {
         if (!Input.Exists()) return;
-        _isValueChangeFromMode = true;
+        isValueChangeFromMode = true;
         Input.Text = nv;
-        _isValueChangeFromMode = false;
+        isValueChangeFromMode = false;
     }
 
     void ApplyVal(string val)
     {
-        if (!_isValueChangeFromMode) SetValue(val);
+        if (!isValueChangeFromMode) SetValue(val);
     }
 }

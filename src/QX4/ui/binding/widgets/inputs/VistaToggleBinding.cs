@@ -5,7 +5,7 @@ public class VistaToggleBinding : BooleanBinding
 {
     [Stored] public Toggle? Toggle;
 
-    bool _isValueChangeFromMode;
+    bool isValueChangeFromMode;
 
     protected override void FindWidgets()
     {
@@ -22,13 +22,13 @@ public class VistaToggleBinding : BooleanBinding
     protected override void ApplyNewValue(bool newValue)
     {
         if (!Toggle.Exists() || IgnoreChanges) return;
-        _isValueChangeFromMode = true;
+        isValueChangeFromMode = true;
         Toggle.IsChecked = newValue;
-        _isValueChangeFromMode = false;
+        isValueChangeFromMode = false;
     }
 
     void ApplyVal(bool isOn)
     {
-        if (!_isValueChangeFromMode) WriteBack(() => ApplyInputValue(isOn));
+        if (!isValueChangeFromMode) WriteBack(() => ApplyInputValue(isOn));
     }
 }

@@ -5,17 +5,17 @@ public class VistaGraphicAlphaBinding : NumericBinding
 {
     [Stored] public Graphic? Graphic;
 
-    Color _color;
+    Color color;
 
     protected override void FindWidgets()
     {
         FindWidget(ref Graphic);
-        if (Graphic.Exists()) _color = Graphic.Color;
+        if (Graphic.Exists()) color = Graphic.Color;
     }
 
     protected override void ApplyNewValue(double val)
     {
-        _color.A = (float)Math.Clamp(val, 0, 1);
-        if (Graphic.Exists()) Graphic.Color = _color;
+        color.A = (float)Math.Clamp(val, 0, 1);
+        if (Graphic.Exists()) Graphic.Color = color;
     }
 }

@@ -7,18 +7,18 @@ public class VistaActiveTextBinding : BooleanBinding
     [Stored] public string DeactiveText = "";
     [Stored] public Text? Label;
 
-    string? _localizedActiveText;
-    string? _localizedDeactiveText;
+    string? localizedActiveText;
+    string? localizedInactiveText;
 
     protected override void FindWidgets()
     {
         FindWidget(ref Label);
-        _localizedActiveText = TextBinding.LocalizeFormat(ActiveText, TextBinding.I18NModifier);
-        _localizedDeactiveText = TextBinding.LocalizeFormat(DeactiveText, TextBinding.I18NModifier);
+        localizedActiveText = TextBinding.LocalizeFormat(ActiveText, TextBinding.I18NModifier);
+        localizedInactiveText = TextBinding.LocalizeFormat(DeactiveText, TextBinding.I18NModifier);
     }
 
     protected override void ApplyNewValue(bool newValue)
     {
-        if (Label.Exists()) Label.text = (newValue ? _localizedActiveText : _localizedDeactiveText) ?? "";
+        if (Label.Exists()) Label.text = (newValue ? localizedActiveText : localizedInactiveText) ?? "";
     }
 }

@@ -3,9 +3,9 @@ namespace VistaExtend;
 /// <summary>A size fitter for a scroll view's content. The view is elastic only while the content is larger than the viewport.</summary>
 public class ScrollViewMoveTypeFitter : ContentSizeFitter
 {
-    ScrollRect? m_Scroll;
+    ScrollRect? scroll;
 
-    public ScrollRect? Scroll => m_Scroll.Exists() ? m_Scroll : m_Scroll = GetComponentInParent<ScrollRect>();
+    public ScrollRect? Scroll => scroll.Exists() ? scroll : scroll = GetComponentInParent<ScrollRect>();
 
     /// <summary>Updates the movement type. If the view scrolls along both axes, the width decides.</summary>
     public void CheckInteractable()

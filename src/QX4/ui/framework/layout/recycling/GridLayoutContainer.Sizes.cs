@@ -11,7 +11,7 @@ public partial class GridLayoutContainer
     [Stored("verticalFit")] FitMode m_VerticalFit;
 
     Vector2 cellSize;
-    LayoutElement? _layoutElement;
+    LayoutElement? layoutElement;
 
     /// <summary>The gap between neighbouring cells.</summary>
     public Vector2 spacing { get => m_Spacing; set => Set(ref m_Spacing, value); }
@@ -91,11 +91,11 @@ public partial class GridLayoutContainer
     void SetContentSize(int axis, float totalMin, float totalPreferred)
     {
         if (FitOn(axis) == FitMode.Unconstrained || !Content.Exists()) return;
-        if (!_layoutElement.Exists()) _layoutElement = Content.GetComponent<LayoutElement>();
-        if (_layoutElement.Exists() && !_layoutElement.IgnoreLayout)
+        if (!layoutElement.Exists()) layoutElement = Content.GetComponent<LayoutElement>();
+        if (layoutElement.Exists() && !layoutElement.IgnoreLayout)
         {
-            totalMin = Math.Max(totalMin, axis == 0 ? _layoutElement.MinWidth : _layoutElement.MinHeight);
-            totalPreferred = Math.Max(totalPreferred, axis == 0 ? _layoutElement.PreferredWidth : _layoutElement.PreferredHeight);
+            totalMin = Math.Max(totalMin, axis == 0 ? layoutElement.MinWidth : layoutElement.MinHeight);
+            totalPreferred = Math.Max(totalPreferred, axis == 0 ? layoutElement.PreferredWidth : layoutElement.PreferredHeight);
         }
 
         var size = FitOn(axis) == FitMode.MinSize ? totalMin : totalPreferred;

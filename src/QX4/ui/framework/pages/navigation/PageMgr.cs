@@ -18,17 +18,17 @@ public static partial class PageMgr
         [PageType.BlockPage] = "BlockParent",
     };
 
-    static RectTransform? _uiParent;
+    static RectTransform? uiParent;
 
     /// <summary>The scene's object "UIParent", which contains all pages.</summary>
     public static RectTransform? UIParent
     {
         get
         {
-            if (!_uiParent.Exists()) _uiParent = WorldObject.Find("UIParent").OrNull()?.Transform as RectTransform;
-            return _uiParent;
+            if (!uiParent.Exists()) uiParent = WorldObject.Find("UIParent").OrNull()?.Transform as RectTransform;
+            return uiParent;
         }
-        set => _uiParent = value;
+        set => uiParent = value;
     }
 
     /// <summary>The camera that draws the pages; by default their canvas's camera.</summary>
@@ -202,5 +202,5 @@ public static partial class PageMgr
     }
 
     [ResetState]
-    static void Reset() => (PageLoader, UICam, ShowLog, _uiParent) = (null, null, false, null);
+    static void Reset() => (PageLoader, UICam, ShowLog, uiParent) = (null, null, false, null);
 }

@@ -4,7 +4,7 @@ public class UIItemAlphaTweener : GliderUIItemTweener
     [Stored] public float From;
     [Stored] public float To = 1;
 
-    CanvasGroup? _canvasGroup;
+    CanvasGroup? canvasGroup;
 
     public override Tween? ForwardTweener => Make(() => From, To, UpdateValue);
 
@@ -14,12 +14,12 @@ public class UIItemAlphaTweener : GliderUIItemTweener
 
     public override void SetImmediatelyFrom() => UpdateValue(From);
 
-    protected override void InitTweenParams() => _canvasGroup = GetComponent<CanvasGroup>();
+    protected override void InitTweenParams() => canvasGroup = GetComponent<CanvasGroup>();
 
     void UpdateValue(float value)
     {
-        if (!_canvasGroup.Exists()) return;
-        _canvasGroup.Alpha = value;
-        _canvasGroup.Interactable = _canvasGroup.BlocksRaycasts = !(value <= 0);
+        if (!canvasGroup.Exists()) return;
+        canvasGroup.Alpha = value;
+        canvasGroup.Interactable = canvasGroup.BlocksRaycasts = !(value <= 0);
     }
 }

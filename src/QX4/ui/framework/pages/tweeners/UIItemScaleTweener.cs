@@ -1,9 +1,9 @@
 /// <summary>Animates its object's scale, relative to the scale at creation.</summary>
 public class UIItemScaleTweener : UIItemVectorTweener
 {
-    Vector3 _originalScale;
+    Vector3 originalScale;
 
-    protected override void InitTweenParams() => _originalScale = Transform.LocalScale;
+    protected override void InitTweenParams() => originalScale = Transform.LocalScale;
 
-    protected override void UpdateValue(Vector3 value) => Transform.LocalScale = value * _originalScale;
+    protected override void UpdateValue(Vector3 value) => Transform.LocalScale = value * originalScale;
 }

@@ -9,7 +9,7 @@ public class ScreenPadding : SceneBehaviour
 
     [Stored] bool reAdapt;
 
-    ScreenOrientation _deviceOrientation;
+    ScreenOrientation deviceOrientation;
 
     /// <summary>Applies the padding again when the phone is turned over.</summary>
     public bool ReAdapt
@@ -38,7 +38,7 @@ public class ScreenPadding : SceneBehaviour
 
     protected override void OnCreated()
     {
-        _deviceOrientation = Screen.Orientation;
+        deviceOrientation = Screen.Orientation;
         foreach (var part in posList) part.Init();
         Enabled = true;
     }
@@ -53,8 +53,8 @@ public class ScreenPadding : SceneBehaviour
 
     protected override void OnUpdate()
     {
-        if (!reAdapt || !CanvasPaddingHelper.IsLandscape || Screen.Orientation == _deviceOrientation) return;
-        _deviceOrientation = Screen.Orientation;
+        if (!reAdapt || !CanvasPaddingHelper.IsLandscape || Screen.Orientation == deviceOrientation) return;
+        deviceOrientation = Screen.Orientation;
         PaddingSet();
     }
 

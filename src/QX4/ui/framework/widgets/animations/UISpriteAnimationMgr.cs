@@ -15,23 +15,23 @@ public class UISpriteAnimationMgr : MonoSingleton<UISpriteAnimationMgr>
     [Stored] public float Scale = 1;
 
     /// <summary>The pages, from bottom to top.</summary>
-    readonly List<UISpriteData> _recordList = [];
+    readonly List<UISpriteData> recordList = [];
 
-    readonly Dictionary<string, WorldObject?> _animationGos = [];
+    readonly Dictionary<string, WorldObject?> animationGos = [];
     readonly Dictionary<RawImage, Texture> stills = [];
-    Camera? _camera;
-    RenderTexture? _renderTexture;
-    string _curAnimationName = "";
-    WorldObject? _animationGo;
+    Camera? camera;
+    RenderTexture? renderTexture;
+    string curAnimationName = "";
+    WorldObject? animationGo;
 
     /// <summary>Makes a page the topmost one and shows the live texture in its image.</summary>
     public void SetRawImage(string pageName, RawImage image)
     {
-        var top = _recordList.LastOrDefault();
+        var top = recordList.LastOrDefault();
         if (top?.PageName != pageName)
         {
             if (top != null) SetStaticImage(top.Image);
-            _recordList.Add(new UISpriteData(pageName, image));
+            recordList.Add(new UISpriteData(pageName, image));
         }
 
         SetImageTexture(image, show: true);
@@ -42,7 +42,7 @@ public class UISpriteAnimationMgr : MonoSingleton<UISpriteAnimationMgr>
     public void SetImageTexture(RawImage image, bool show)
     {
         if (stills.Remove(image, out var still)) Engine.Destroy(still);
-        if (image.Exists()) image.Texture = show ? _renderTexture : null;
+        if (image.Exists()) image.Texture = show ? renderTexture : null;
     }
 
     /// <summary>Replaces the live texture in an image with a copy of the current frame.</summary>
@@ -54,41 +54,41 @@ public class UISpriteAnimationMgr : MonoSingleton<UISpriteAnimationMgr>
     /// <summary>Shows an animation. Without a name or template, nothing is shown and the camera stops.</summary>
     public void LoadAnimation(string name, bool showShadow)
     {
-        if (name != _curAnimationName)
+        if (name != curAnimationName)
         {
-            _animationGo.OrNull()?.SetActive(false);
-            (_curAnimationName, _animationGo) = (name, name == "" ? null : InstanceOf(name));
-            _animationGo.OrNull()?.SetActive(true);
-            if (_camera.Exists()) _camera.Enabled = _animationGo.Exists();
+            animationGo.OrNull()?.SetActive(false);
+            (curAnimationName, animationGo) = (name, name == "" ? null : InstanceOf(name));
+            animationGo.OrNull()?.SetActive(true);
+            if (camera.Exists()) camera.Enabled = animationGo.Exists();
         }
 
-        _animationGo.OrNull()?.GetComponent<UISpriteAnimationItem>().OrNull()?.ShowShadow(showShadow);
+        animationGo.OrNull()?.GetComponent<UISpriteAnimationItem>().OrNull()?.ShowShadow(showShadow);
     }
 
     /// <summary>Changes the animation. Ignored unless the page is the topmost one.</summary>
     public void OnChangeAnimation(string pageName, string? animationName, bool showShadow)
     {
-        if (_recordList is not [.., var top] || top.PageName != pageName || (top.AnimationName, top.ShowShadow) == (animationName, showShadow)) return;
+        if (recordList is not [.., var top] || top.PageName != pageName || (top.AnimationName, top.ShowShadow) == (animationName, showShadow)) return;
         (top.AnimationName, top.ShowShadow) = (animationName, showShadow);
         Show(top);
     }
 
     public void OnPageHide(string pageName)
     {
-        _recordList.RemoveAll(record => record.PageName == pageName);
-        if (_recordList is [.., var top]) Show(top);
+        recordList.RemoveAll(record => record.PageName == pageName);
+        if (recordList is [.., var top]) Show(top);
         else LoadAnimation("", showShadow: false);
     }
 
     protected override void Construct()
     {
         var size = Vector2.Round(TextureSize * Scale);
-        _renderTexture = new RenderTexture((int)size.X, (int)size.Y, depth: false);
-        _camera = GetComponent<Camera>();
-        if (_camera.Exists())
+        renderTexture = new RenderTexture((int)size.X, (int)size.Y, depth: false);
+        camera = GetComponent<Camera>();
+        if (camera.Exists())
         {
-            (_camera.Enabled, _camera.Target) = (false, _renderTexture);
-            _camera.Render();
+            (camera.Enabled, camera.Target) = (false, renderTexture);
+            camera.Render();
         }
 
         Messenger<string, string?, bool>.AddListener(ChangeMessage, OnChangeAnimation);
@@ -102,20 +102,20 @@ public class UISpriteAnimationMgr : MonoSingleton<UISpriteAnimationMgr>
         Messenger<string, string?, bool>.RemoveListener(ChangeMessage, OnChangeAnimation);
         Messenger<string>.RemoveListener(HideMessage, OnPageHide);
         foreach (var still in stills.Values) Engine.Destroy(still);
-        if (_renderTexture.Exists()) Engine.Destroy(_renderTexture);
+        if (renderTexture.Exists()) Engine.Destroy(renderTexture);
     }
 
     void Show(UISpriteData page)
     {
         LoadAnimation(page.AnimationName ?? "", page.ShowShadow);
-        SetImageTexture(page.Image, _animationGo.Exists());
+        SetImageTexture(page.Image, animationGo.Exists());
     }
 
     WorldObject? InstanceOf(string name)
     {
-        if (_animationGos.TryGetValue(name, out var known)) return known;
+        if (animationGos.TryGetValue(name, out var known)) return known;
         var template = Loader.UIPrefabLoader(name);
-        return _animationGos[name] = template.Exists() ? Engine.Instantiate(template, Transform) : null;
+        return animationGos[name] = template.Exists() ? Engine.Instantiate(template, Transform) : null;
     }
 
     sealed record UISpriteData(string PageName, RawImage Image)

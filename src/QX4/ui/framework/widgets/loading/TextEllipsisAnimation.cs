@@ -1,11 +1,11 @@
 /// <summary>Shows up to four dots, with one more each second, and starts again.</summary>
 public class TextEllipsisAnimation : SceneBehaviour
 {
-    static readonly string[] _ellipsisText = ["     ", ".    ", "..   ", "... ", ".... "];
+    static readonly string[] ellipsisText = ["     ", ".    ", "..   ", "... ", ".... "];
 
     [Stored] public Text? Text;
 
-    float _ellipsisValue;
+    float ellipsisValue;
 
     protected override void OnCreated()
     {
@@ -14,7 +14,7 @@ public class TextEllipsisAnimation : SceneBehaviour
 
     protected override void OnUpdate()
     {
-        _ellipsisValue += Time.Delta;
-        if (Text.Exists()) Text.text = _ellipsisText[(int)_ellipsisValue % _ellipsisText.Length];
+        ellipsisValue += Time.Delta;
+        if (Text.Exists()) Text.text = ellipsisText[(int)ellipsisValue % ellipsisText.Length];
     }
 }

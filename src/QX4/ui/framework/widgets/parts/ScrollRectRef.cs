@@ -9,21 +9,21 @@ public class ScrollRectRef : ScrollRect
     /// <summary>Called when the list has returned to its upper end.</summary>
     public Action? OnRefresh;
 
-    bool _isDrag;
-    bool _needRefresh;
-    float _lastOffsetY;
+    bool isDrag;
+    bool needRefresh;
+    float lastOffsetY;
 
     public override void OnBeginDrag(PointerEvent pointer)
     {
         base.OnBeginDrag(pointer);
-        (_lastOffsetY, _isDrag, _needRefresh) = (0, true, false);
+        (lastOffsetY, isDrag, needRefresh) = (0, true, false);
     }
 
     public override void OnEndDrag(PointerEvent pointer)
     {
         base.OnEndDrag(pointer);
-        _isDrag = false;
-        if (Content.Exists() && Content.Rect.Height * (_lastOffsetY - 1) > LimitOffset) _needRefresh = true;
+        isDrag = false;
+        if (Content.Exists() && Content.Rect.Height * (lastOffsetY - 1) > LimitOffset) needRefresh = true;
     }
 
     protected override void OnCreated()
@@ -35,8 +35,8 @@ public class ScrollRectRef : ScrollRect
     protected override void OnLateUpdate()
     {
         base.OnLateUpdate();
-        if (!_needRefresh || MathF.Abs(VerticalNormalizedPosition - 1) > SprungBack) return;
-        _needRefresh = false;
+        if (!needRefresh || MathF.Abs(VerticalNormalizedPosition - 1) > SprungBack) return;
+        needRefresh = false;
         OnRefresh?.Invoke();
     }
 
@@ -49,6 +49,6 @@ public class ScrollRectRef : ScrollRect
 
     void ScrollValueChanged(Vector2 position)
     {
-        if (_isDrag) _lastOffsetY = position.Y;
+        if (isDrag) lastOffsetY = position.Y;
     }
 }

@@ -11,12 +11,12 @@ public class AbstractBubble : AbstractPage
     /// <summary>The bubble's text. The field isn't private, because bindings wouldn't find it on derived classes.</summary>
     protected readonly Property<string> _privateTipProperty = new();
 
-    BubbleDirection _direction;
+    BubbleDirection direction;
 
     public string Tip { get => _privateTipProperty.GetValue() ?? ""; set => _privateTipProperty.SetValue(value); }
 
     /// <summary>The direction from the caller to the body.</summary>
-    protected Vector2 Outward => BubbleManager.WayOf(_direction);
+    protected Vector2 Outward => BubbleManager.WayOf(direction);
 
     public virtual void PlaceArrowAndBody() => PlaceBody();
 
@@ -25,7 +25,7 @@ public class AbstractBubble : AbstractPage
     protected override void OnBringIn()
     {
         Tip = Param.PopGet("tip", "")!;
-        _direction = Param.PopGet("direction", BubbleDirection.Top);
+        direction = Param.PopGet("direction", BubbleDirection.Top);
     }
 
     protected virtual void PlaceBody()

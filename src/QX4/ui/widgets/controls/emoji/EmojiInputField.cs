@@ -4,15 +4,15 @@ namespace EmojiUI;
 public class EmojiInputField : InputField
 {
     // The selection when the field lost the focus to the picker; 0 is none.
-    int caretPositionBeforeDeactive;
-    int caretSelectionPositionBeforeDeactive;
+    int caretPositionBeforeDeactivation;
+    int caretSelectionPositionBeforeDeactivation;
 
     public override string Text
     {
         get => base.Text;
         set
         {
-            if (string.IsNullOrEmpty(value)) caretPositionBeforeDeactive = caretSelectionPositionBeforeDeactive = 0;
+            if (string.IsNullOrEmpty(value)) caretPositionBeforeDeactivation = caretSelectionPositionBeforeDeactivation = 0;
             base.Text = value;
         }
     }
@@ -40,9 +40,9 @@ public class EmojiInputField : InputField
     {
         var code = EmojiSetting.GetEmojiText(emojiIndex);
         if (ReadOnly || CharacterLimit > 0 && Text.Length + code.Length > CharacterLimit) return;
-        if (caretPositionBeforeDeactive > 0) SelectionAnchorPosition = caretPositionBeforeDeactive;
-        if (caretSelectionPositionBeforeDeactive > 0) SelectionFocusPosition = caretSelectionPositionBeforeDeactive;
-        caretPositionBeforeDeactive = caretSelectionPositionBeforeDeactive = 0;
+        if (caretPositionBeforeDeactivation > 0) SelectionAnchorPosition = caretPositionBeforeDeactivation;
+        if (caretSelectionPositionBeforeDeactivation > 0) SelectionFocusPosition = caretSelectionPositionBeforeDeactivation;
+        caretPositionBeforeDeactivation = caretSelectionPositionBeforeDeactivation = 0;
         Append(code);
     }
 
@@ -68,7 +68,7 @@ public class EmojiInputField : InputField
 
     public override void DeactivateInputField()
     {
-        if (IsFocused) (caretPositionBeforeDeactive, caretSelectionPositionBeforeDeactive) = (SelectionAnchorPosition, SelectionFocusPosition);
+        if (IsFocused) (caretPositionBeforeDeactivation, caretSelectionPositionBeforeDeactivation) = (SelectionAnchorPosition, SelectionFocusPosition);
         base.DeactivateInputField();
     }
 

@@ -19,9 +19,9 @@ public static partial class EmojiSetting
     /// <summary>Size of a cell in texture coordinates.</summary>
     public static readonly Vector2 Step = new(1f / SpriteColCount, 1f / SpriteRowCount);
 
-    static Texture? _emojiTexture;
+    static Texture? emojiTexture;
 
-    public static Texture? EmojiTexture => _emojiTexture.OrNull() ?? (_emojiTexture = Loader.TextureLoader("EmojiAtlas"));
+    public static Texture? EmojiTexture => emojiTexture.OrNull() ?? (emojiTexture = Loader.TextureLoader("EmojiAtlas"));
 
     /// <summary>Matches the code of a static emoji.</summary>
     [GeneratedRegex("/[0-9]{2}E")]
@@ -39,5 +39,5 @@ public static partial class EmojiSetting
     public static Rect GetCell(int index) => new(Step * new Vector2(index % SpriteColCount, SpriteRowCount - 1 - index / SpriteColCount), Step);
 
     [ResetState]
-    static void Reset() => _emojiTexture = null;
+    static void Reset() => emojiTexture = null;
 }

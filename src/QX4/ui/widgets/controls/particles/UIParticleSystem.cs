@@ -3,7 +3,7 @@ using System.Collections;
 /// <summary>Draws the <see cref="ParticleSystem"/> on its object as a graphic, so that it is sorted, clipped and scaled with the page.</summary>
 public class UIParticleSystem : Graphic
 {
-    static readonly Dictionary<string, List<UIParticleSystem>> UIParticles = [];
+    static readonly Dictionary<string, List<UIParticleSystem>> uiParticles = [];
 
     [Stored] public bool AutoPlay = true;
     [Stored] public AutoPlayMode PlayMode;
@@ -28,7 +28,7 @@ public class UIParticleSystem : Graphic
     /// <summary>The particles' texture, if there is no material. Without a material, no separate draw call is needed.</summary>
     [Stored] public Texture? Texture;
 
-    ParticleSystem? m_pSystem;
+    ParticleSystem? particles;
     Routine? emitting;
     Routine? timer;
 
@@ -52,7 +52,7 @@ public class UIParticleSystem : Graphic
     /// <summary>Duration of the last timed playback in seconds.</summary>
     public float Duration { get; private set; }
 
-    public bool Looping => m_pSystem.Exists() && m_pSystem.Loop;
+    public bool Looping => particles.Exists() && particles.Loop;
 
     public override Texture? MainTexture => (Material.OrNull()?.Texture).OrNull() ?? Texture;
 
@@ -75,9 +75,9 @@ public class UIParticleSystem : Graphic
     /// <summary>Initialises the particle system. False if there is none.</summary>
     public bool Initialize()
     {
-        if (!m_pSystem.Exists()) m_pSystem = GetComponent<ParticleSystem>();
-        if (!m_pSystem.Exists()) return false;
-        (m_pSystem.IsDrawn, m_pSystem.PlaysAtStart, m_pSystem.MaxCount) = (false, false, Math.Min(m_pSystem.MaxCount, MaxParticleCount));
+        if (!particles.Exists()) particles = GetComponent<ParticleSystem>();
+        if (!particles.Exists()) return false;
+        (particles.IsDrawn, particles.PlaysAtStart, particles.MaxCount) = (false, false, Math.Min(particles.MaxCount, MaxParticleCount));
         return true;
     }
 
@@ -87,9 +87,9 @@ public class UIParticleSystem : Graphic
         if (!Initialize()) return;
         CancelRoutines();
         state = State.Play;
-        if (RunsUnscaled) m_pSystem!.Simulate(Time.UnscaledDelta, restart: true);
-        else if (PlayMode == AutoPlayMode.Default) m_pSystem!.Play();
-        else if (IsOn) emitting = StartRoutine(Emit(m_pSystem!));
+        if (RunsUnscaled) particles!.Simulate(Time.UnscaledDelta, restart: true);
+        else if (PlayMode == AutoPlayMode.Default) particles!.Play();
+        else if (IsOn) emitting = StartRoutine(Emit(particles!));
     }
 
     /// <summary>Plays for some seconds of game time.</summary>
@@ -104,21 +104,21 @@ public class UIParticleSystem : Graphic
     {
         CancelRoutines();
         Hide();
-        if (!m_pSystem.Exists()) return;
-        m_pSystem.Stop(withChildren: false);
-        if (Clear) m_pSystem.Clear(withChildren: false);
+        if (!particles.Exists()) return;
+        particles.Stop(withChildren: false);
+        if (Clear) particles.Clear(withChildren: false);
     }
 
     public void Register()
     {
         if (string.IsNullOrEmpty(Id)) return;
-        UIParticles.TryAdd(Id, []);
-        UIParticles[Id].Add(this);
+        uiParticles.TryAdd(Id, []);
+        uiParticles[Id].Add(this);
     }
 
     public void UnRegister()
     {
-        if (!string.IsNullOrEmpty(Id)) UIParticles.GetValueOrDefault(Id)?.Remove(this);
+        if (!string.IsNullOrEmpty(Id)) uiParticles.GetValueOrDefault(Id)?.Remove(this);
     }
 
     protected override void OnCreated()
@@ -145,25 +145,25 @@ public class UIParticleSystem : Graphic
 
     protected override void OnUpdate()
     {
-        if (state != State.Play || !m_pSystem.Exists()) return;
+        if (state != State.Play || !particles.Exists()) return;
         MarkVerticesDirty(); // the canvas builds no mesh for what is off screen
-        if (RunsUnscaled) m_pSystem.Simulate(Time.UnscaledDelta, withChildren: false);
+        if (RunsUnscaled) particles.Simulate(Time.UnscaledDelta, withChildren: false);
     }
 
     protected override void BuildMesh(MeshBuilder mesh)
     {
-        if (state != State.Play || !m_pSystem.Exists()) return;
-        var toLocal = m_pSystem.InWorld ? Transform.WorldToLocal : Matrix4x4.Identity;
-        var sizeToLocal = m_pSystem.InWorld ? 1 / Transform.LossyScale.X : 1;
-        foreach (ref readonly var particle in m_pSystem.Particles)
+        if (state != State.Play || !particles.Exists()) return;
+        var toLocal = particles.InWorld ? Transform.WorldToLocal : Matrix4x4.Identity;
+        var sizeToLocal = particles.InWorld ? 1 / Transform.LossyScale.X : 1;
+        foreach (ref readonly var particle in particles.Particles)
         {
             var center = Vector3.Transform(particle.Position, toLocal) with { Z = 0 };
             var (sin, cos) = MathF.SinCos(-particle.Rotation * Mathx.DegToRad);
             var half = particle.Size * sizeToLocal / 2;
             var (right, up) = (new Vector3(cos, sin, 0) * half, new Vector3(-sin, cos, 0) * half);
-            var own = m_pSystem.ColorOf(particle);
+            var own = particles.ColorOf(particle);
             var color = m_UseParticleColor ? own : Blend(Color, own);
-            var uv = FrameOf(m_pSystem, particle.Progress);
+            var uv = FrameOf(particles, particle.Progress);
             mesh.AddQuad(
             [
                 new UiVertex(center - right - up, color, uv.Min),
@@ -183,7 +183,7 @@ public class UIParticleSystem : Graphic
 
     static bool ForEach(string id, Action<UIParticleSystem> action)
     {
-        if (!string.IsNullOrEmpty(id)) UIParticles.GetValueOrDefault(id)?.ForEach(action);
+        if (!string.IsNullOrEmpty(id)) uiParticles.GetValueOrDefault(id)?.ForEach(action);
         return false;
     }
 
@@ -218,5 +218,5 @@ public class UIParticleSystem : Graphic
     }
 
     [ResetState]
-    static void Reset() => UIParticles.Clear();
+    static void Reset() => uiParticles.Clear();
 }

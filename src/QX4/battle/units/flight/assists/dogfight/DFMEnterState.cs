@@ -8,13 +8,13 @@ public class DFMEnterState : DFMState
 
     const float DegreesPerSecond = 30;
 
-    static DFMEnterState _instance = new();
+    static DFMEnterState instance = new();
 
     Transform? preTarget;
     Vector3 preTargetPos;
     float beginTime;
 
-    public static DFMEnterState GetInstacne() => _instance;
+    public static DFMEnterState GetInstacne() => instance;
 
     public override void Enter()
     {
@@ -49,5 +49,5 @@ public class DFMEnterState : DFMState
     }
 
     [ResetState]
-    static void Reset() => _instance = new();
+    static void Reset() => instance = new();
 }

@@ -3,9 +3,9 @@ namespace Zarn;
 /// <summary>The state outside dog fights: the ring is hidden and the camera returns.</summary>
 public class DFMExitState : DFMState
 {
-    static DFMExitState _instance = new();
+    static DFMExitState instance = new();
 
-    public static DFMExitState GetInstacne() => _instance;
+    public static DFMExitState GetInstacne() => instance;
 
     public override void Enter()
     {
@@ -15,5 +15,5 @@ public class DFMExitState : DFMState
     }
 
     [ResetState]
-    static void Reset() => _instance = new();
+    static void Reset() => instance = new();
 }

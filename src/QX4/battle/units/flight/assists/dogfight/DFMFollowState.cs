@@ -14,13 +14,13 @@ public class DFMFollowState : DFMState
     /// <summary>The assumed speed of every target in metres per second, for the lead.</summary>
     public static float PredictTargetSpeed = 200;
 
-    static DFMFollowState _instance = new();
+    static DFMFollowState instance = new();
 
     float dfmFollowSpeed; // degrees a second
     float dfmFollowLeftTime;
     Vector3 lastTargetPosition;
 
-    public static DFMFollowState GetInstacne() => _instance;
+    public static DFMFollowState GetInstacne() => instance;
 
     public override void Enter()
     {
@@ -53,5 +53,5 @@ public class DFMFollowState : DFMState
     }
 
     [ResetState]
-    static void Reset() => (_instance, DynamicPredict, PredictTargetSpeed) = (new(), true, 200);
+    static void Reset() => (instance, DynamicPredict, PredictTargetSpeed) = (new(), true, 200);
 }

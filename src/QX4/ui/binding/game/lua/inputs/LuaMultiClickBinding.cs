@@ -24,11 +24,11 @@ public class LuaMultiClickBinding : LuaBindingBase, IPointerDownHandler, IPointe
     public Button? Button;
     public ScrollRect? ScrollRect;
 
-    double _lastClickTime = double.NegativeInfinity;
-    double _pressTime;
-    bool _isPressing;
-    bool _dragging;
-    bool _longPressTriggered;
+    double lastClickTime = double.NegativeInfinity;
+    double pressTime;
+    bool isPressing;
+    bool dragging;
+    bool longPressTriggered;
 
     internal override IEnumerable<string> Commands =>
         from action in new[] { (Kind: UIBtnMultiStatus.Click, Name: Path), (Kind: UIBtnMultiStatus.LongPressClick, Name: LongPressPath) }
@@ -37,16 +37,16 @@ public class LuaMultiClickBinding : LuaBindingBase, IPointerDownHandler, IPointe
 
     string LongPressPath => $"{Path}LongPress";
 
-    bool IsLong => Time.Now - _pressTime >= longPressThreshold;
+    bool IsLong => Time.Now - pressTime >= longPressThreshold;
 
     bool IsUsable => !Button.Exists() || Button.IsOn && Button.IsInteractable();
 
-    public void OnPointerDown(PointerEvent pointer) => (_isPressing, _pressTime, _dragging, _longPressTriggered) = (true, Time.Now, false, false);
+    public void OnPointerDown(PointerEvent pointer) => (isPressing, pressTime, dragging, longPressTriggered) = (true, Time.Now, false, false);
 
     public void OnPointerUp(PointerEvent pointer)
     {
-        if (!_dragging && !_longPressTriggered && pointer.Button == MouseButton.Left && IsUsable) Act(IsLong ? UIBtnMultiStatus.LongPressClick : UIBtnMultiStatus.Click);
-        _isPressing = _dragging = _longPressTriggered = false;
+        if (!dragging && !longPressTriggered && pointer.Button == MouseButton.Left && IsUsable) Act(IsLong ? UIBtnMultiStatus.LongPressClick : UIBtnMultiStatus.Click);
+        isPressing = dragging = longPressTriggered = false;
     }
 
     /// <summary>Counts confirming with keyboard or gamepad as a click.</summary>
@@ -58,19 +58,19 @@ public class LuaMultiClickBinding : LuaBindingBase, IPointerDownHandler, IPointe
     public void OnBeginDrag(PointerEvent pointer)
     {
         ScrollRect.OrNull()?.OnBeginDrag(pointer);
-        _dragging = !_longPressTriggered;
+        dragging = !longPressTriggered;
     }
 
     public void OnDrag(PointerEvent pointer)
     {
         ScrollRect.OrNull()?.OnDrag(pointer);
-        _dragging = !_longPressTriggered;
+        dragging = !longPressTriggered;
     }
 
     public void OnEndDrag(PointerEvent pointer)
     {
         ScrollRect.OrNull()?.OnEndDrag(pointer);
-        _dragging = false;
+        dragging = false;
     }
 
     protected override void OnCreated()
@@ -83,19 +83,19 @@ public class LuaMultiClickBinding : LuaBindingBase, IPointerDownHandler, IPointe
 
     protected override void OnUpdate()
     {
-        if (!_isPressing || _dragging || _longPressTriggered || !IsLong || !uiBtnMultiStatus.HasFlag(UIBtnMultiStatus.LongPressClick)) return;
-        _longPressTriggered = true;
+        if (!isPressing || dragging || longPressTriggered || !IsLong || !uiBtnMultiStatus.HasFlag(UIBtnMultiStatus.LongPressClick)) return;
+        longPressTriggered = true;
         Act(UIBtnMultiStatus.LongPressClick);
     }
 
     /// <summary>Ends the press, because a hidden widget doesn't receive the release.</summary>
-    protected override void OnDisabled() => _isPressing = false;
+    protected override void OnDisabled() => isPressing = false;
 
     void Act(UIBtnMultiStatus kind)
     {
         var action = kind == UIBtnMultiStatus.Click ? ClickAction : LongPressAction;
-        if (action == null || Block || !uiBtnMultiStatus.HasFlag(kind) || Time.RealSinceStartup - _lastClickTime < ClickInterval) return;
-        _lastClickTime = Time.RealSinceStartup;
+        if (action == null || Block || !uiBtnMultiStatus.HasFlag(kind) || Time.RealSinceStartup - lastClickTime < ClickInterval) return;
+        lastClickTime = Time.RealSinceStartup;
         try
         {
             action();
