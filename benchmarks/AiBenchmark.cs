@@ -87,7 +87,9 @@ static class AiBenchmark
     {
         const int Frames = 1800;
         AiArena.TeamFight(seed: 1, seconds: 30, planesPerSide: 20);
-        var (brainTime, frameTime, brainFrames) = (TimeSpan.Zero, TimeSpan.Zero, 0);
+        var brainTime = TimeSpan.Zero;
+        var frameTime = TimeSpan.Zero;
+        var brainFrames = 0;
         var bytes = new SortedDictionary<AIPlaneStateType, long>();
         foreach (var brain in BattleContext.AiPlaneEntityList) brain.Control.Enabled = false;
         for (var frame = 0; frame < Frames; frame++)

@@ -60,7 +60,9 @@ sealed class BattleBenchmark : SceneBehaviour
         frames.Add(new Frame(whole, (Environment.CpuUsage.TotalTime - lastCpu).TotalMilliseconds, FrameLoop.Work.TotalMilliseconds, spent, watch.Take()));
 
         if (!steps.MoveNext()) Engine.Quit();
-        (lastCpu, last, lastTime) = (Environment.CpuUsage.TotalTime, Spent.Now, Stopwatch.GetTimestamp());
+        lastCpu = Environment.CpuUsage.TotalTime;
+        last = Spent.Now;
+        lastTime = Stopwatch.GetTimestamp();
     }
 
     static void Scripts(string text) => LunoEnvManager.Inst.Env.Run(text);

@@ -12,7 +12,9 @@ static class ChatBenchmark
     {
         Engine.Reset();
         var chat = new HostileChat();
-        var (slowest, faults, whole) = (TimeSpan.Zero, 0, Stopwatch.StartNew());
+        var slowest = TimeSpan.Zero;
+        var faults = 0;
+        var whole = Stopwatch.StartNew();
         foreach (var (i, message) in HostileChat.Messages(count).Index())
         {
             var start = whole.Elapsed;

@@ -22,7 +22,9 @@ sealed class FlightBenchmark : SceneBehaviour
         Window.FrameSeconds = 1 / 60.0; // the same way on any machine
         if (Gpu.IsReady) Raylib.SetTargetFPS(0); // as many frames as it can
         var benchmark = new WorldObject("Benchmark").AddComponent<FlightBenchmark>();
-        (benchmark.frames, benchmark.work, benchmark.bytes) = (new double[frames], new double[frames], new double[frames]);
+        benchmark.frames = new double[frames];
+        benchmark.work = new double[frames];
+        benchmark.bytes = new double[frames];
         Engine.Keep(benchmark.WorldObject);
         Scenes.Load("scene_Solo");
     }
@@ -33,7 +35,11 @@ sealed class FlightBenchmark : SceneBehaviour
         if (!SoloFlight.HasBegun) return;
         var (time, allocated) = (Stopwatch.GetTimestamp(), GC.GetAllocatedBytesForCurrentThread());
         if (next >= 0)
-            (frames[next], work[next], bytes[next]) = (Stopwatch.GetElapsedTime(lastTime, time).TotalMilliseconds, FrameLoop.Work.TotalMilliseconds, allocated - lastBytes);
+        {
+            frames[next] = Stopwatch.GetElapsedTime(lastTime, time).TotalMilliseconds;
+            work[next] = FrameLoop.Work.TotalMilliseconds;
+            bytes[next] = allocated - lastBytes;
+        }
 
         (lastTime, lastBytes) = (time, allocated);
         if (++next < frames.Length) return;

@@ -31,7 +31,10 @@ sealed class HonestPlayers
         foreach (var player in duel) player.JoinBattle("duel", """{ "mode": 103, "humans": 2 }""");
         Pumping.Until(() => duel.All(player => player.Units.Count > 0), duel);
         Pumping.Until(() => Battles > 0, PlayFrame);
-        (Silence, Wait, flown, heardBefore) = (0, 0, 0, heard.Sum());
+        Silence = 0;
+        Wait = 0;
+        flown = 0;
+        heardBefore = heard.Sum();
         thread = new Thread(Play) { Name = nameof(HonestPlayers) };
         thread.Start();
     }
@@ -80,7 +83,13 @@ sealed class HonestPlayers
 
     void Welcome(double now)
     {
-        if (newcomer == null) (newcomer, cameAt, hasAsked) = (new Puppet($"newcomer {Battles + Refused}", port), now, false);
+        if (newcomer == null)
+        {
+            newcomer = new Puppet($"newcomer {Battles + Refused}", port);
+            cameAt = now;
+            hasAsked = false;
+        }
+
         newcomer.Pump();
         if (newcomer.IsConnected && !hasAsked)
         {

@@ -73,7 +73,10 @@ static class RoomBenchmark
             Fight(puppets, seconds: 4); // for the JIT
 
             long Arrived() => puppets.Sum(puppet => puppet.States.Values.Sum());
-            var (cpu, bytes, states, watch) = (server.ProcessorTime, counter.BytesDown, Arrived(), Stopwatch.StartNew());
+            var cpu = server.ProcessorTime;
+            var bytes = counter.BytesDown;
+            var states = Arrived();
+            var watch = Stopwatch.StartNew();
             Fight(puppets, MeasuredSeconds);
 
             // By the seconds of play, not of the clock: on a busy machine the clients fall behind their pace.

@@ -23,7 +23,9 @@ sealed class Stranger : IDisposable
     /// <param name="line">What it does to its own datagrams.</param>
     public Stranger(int port, int number, string address, DatagramLayer? line = null)
     {
-        (this.port, Number, this.line) = (port, number, line ?? new DatagramLayer());
+        this.port = port;
+        Number = number;
+        this.line = line ?? new DatagramLayer();
         var listener = new EventBasedNetListener();
         listener.NetworkReceiveEvent += (_, reader, _, _) => Hear(reader.GetRemainingBytesSpan());
         listener.PeerDisconnectedEvent += (_, info) => OnDisconnected(info.AdditionalData);
@@ -58,7 +60,9 @@ sealed class Stranger : IDisposable
             var request = new NetDataWriter();
             request.Put(writer.Write(MessageKind.Operation, Transport.Version, 0, new Dictionary<string, object?> { [Transport.UserIdKey] = $"stranger {Number}" }));
             request.Put(proof);
-            (peer, Waiting, Talk) = (net.Connect("127.0.0.1", port, request), 0, null);
+            peer = net.Connect("127.0.0.1", port, request);
+            Waiting = 0;
+            Talk = null;
         }
 
         net.PollEvents();

@@ -45,7 +45,9 @@ sealed class Turns(Line line, Action<UdpConnection, PooledBytes> handle)
     {
         while (!IsOver && !client.HasToWait && client.Inbox.TryDequeue(out var message))
         {
-            var (start, sendingMs, priceMs) = (Transport.NowMs, line.SendingMs, line.PriceMs);
+            var start = Transport.NowMs;
+            var sendingMs = line.SendingMs;
+            var priceMs = line.PriceMs;
             var mostMs = MostMsPerKb * (1 + message.Span.Length / 1000);
             client.OnHandled(message.Span.Length);
             handle(client, message);

@@ -86,6 +86,8 @@ sealed class GalleryShow : SceneBehaviour
 
         BattleContext.ClearWhenLeaveBattlefield();
         RoomClient.IsOffline = false;
-        (BattleContext.GameMode, BattleContext.TerrainName, BattleContext.TerrainConfig) = (default, default, new TerrainConfigItem());
+        BattleContext.GameMode = default;
+        BattleContext.TerrainName = default;
+        BattleContext.TerrainConfig = new TerrainConfigItem();
     }
 }

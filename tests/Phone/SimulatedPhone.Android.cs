@@ -36,7 +36,10 @@ public sealed partial class SimulatedPhone
 
     JavaObject DescribeDialog()
     {
-        var (title, message, yes, isCancelable) = ("", "", "", true);
+        var title = "";
+        var message = "";
+        var yes = "";
+        var isCancelable = true;
         string? no = null;
         object? onYes = null, onNo = null, onCancel = null;
         return new JavaObject("AlertDialog$Builder")

@@ -20,7 +20,9 @@ public sealed partial class SimulatedPhone : JavaSide
 
     public SimulatedPhone(SdkServer server, Channel channel)
     {
-        (this.server, Channel, Manifest) = (server, channel, new() { [GameConfig.ChannelIdKey] = channel.Id });
+        this.server = server;
+        Channel = channel;
+        Manifest = new() { [GameConfig.ChannelIdKey] = channel.Id };
         classes = DescribeClasses().ToDictionary(described => described.ClassName);
     }
 

@@ -29,7 +29,9 @@ sealed class FickleServers : IAsyncDisposable
 
     FickleServers(SdkServer accounts, WebServer server, string folder, int seed, Findings findings)
     {
-        (this.accounts, this.server, random) = (accounts, server, new Random(seed));
+        this.accounts = accounts;
+        this.server = server;
+        random = new Random(seed);
         Ledger = new(accounts, findings);
         accounts.Realtime.MatchSeconds = 2;
         server.State.Reply = url => StateService.Describe(url, hasAssets: false);

@@ -13,7 +13,9 @@ static class Game
         MemoryWatch.ReturnLargeBlocks();
         Engine.Reset();
         var hands = new Hands();
-        var (player, judge, pace) = (new Player(seat, hands), new Judge(hands), new RealTimePace(FramesPerSecond));
+        var player = new Player(seat, hands);
+        var judge = new Judge(hands);
+        var pace = new RealTimePace(FramesPerSecond);
         Scenes.Load("scene_Level0");
         while (!Engine.IsQuitting)
         {

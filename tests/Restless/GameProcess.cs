@@ -21,7 +21,9 @@ sealed class GameProcess : IDisposable
     /// <param name="tell">Gets the notes that the game sends.</param>
     public GameProcess(Seat seat, string folder, Action<Seat, Note> tell)
     {
-        (this.seat, this.folder, this.tell) = (seat, Path.Combine(folder, seat.Name), tell);
+        this.seat = seat;
+        this.folder = Path.Combine(folder, seat.Name);
+        this.tell = tell;
         Directory.CreateDirectory(this.folder);
         log = TextWriter.Synchronized(new StreamWriter(this.folder + ".log") { AutoFlush = true });
         running = Run();

@@ -28,7 +28,9 @@ sealed class Player
 
     public Player(Seat seat, Hands hands)
     {
-        (this.seat, this.hands, random) = (seat, hands, new Random(seat.Seed));
+        this.seat = seat;
+        this.hands = hands;
+        random = new Random(seat.Seed);
         ways = new(seat, random);
     }
 
@@ -64,7 +66,9 @@ sealed class Player
     void BeginBattle()
     {
         habit = Pick(Habit.All);
-        (battleStart, hasCrashed, wasShotDown) = (Now, false, false);
+        battleStart = Now;
+        hasCrashed = false;
+        wasShotDown = false;
         hands.Remember(habit.Name);
         new Note(Note.Done, $"mode {(int)BattleContext.GameMode}").Send();
         Thread.Sleep(TimeSpan.FromSeconds(habit.LoadsLate));

@@ -71,7 +71,9 @@ static class DetailTile
     /// <summary>Of points scattered one to a square: the way from the nearest, how much farther the next one is, and its own number.</summary>
     static (Vector2 Way, float Margin, uint Id) NearestCell(Vector2 place, int period, int seed)
     {
-        var (nearest, second, id) = (new Vector2(9), 9f, 0u);
+        var nearest = new Vector2(9);
+        var second = 9f;
+        var id = 0u;
         var (x, y) = ((int)MathF.Floor(place.X), (int)MathF.Floor(place.Y));
         for (var i = x - 1; i <= x + 1; i++)
             for (var j = y - 1; j <= y + 1; j++)

@@ -60,7 +60,10 @@ sealed class Erosion(HeightMap land, int seed)
         var (x, y) = ((int)place.X, (int)place.Y);
         var (u, v) = (place.X - x, place.Y - y);
         var o = y * side + x;
-        var (a, b, c, d) = (heights[o], heights[o + 1], heights[o + side], heights[o + side + 1]);
+        var a = heights[o];
+        var b = heights[o + 1];
+        var c = heights[o + side];
+        var d = heights[o + side + 1];
         height = float.Lerp(float.Lerp(a, b, u), float.Lerp(c, d, u), v);
         return new Vector2(float.Lerp(b - a, d - c, v), float.Lerp(c - a, d - b, u));
     }

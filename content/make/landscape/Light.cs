@@ -16,7 +16,9 @@ sealed class Light
 
     public Light(LandscapeSettings settings, HeightMap land, Cloud[] clouds)
     {
-        (this.settings, this.land, this.clouds) = (settings, land, clouds);
+        this.settings = settings;
+        this.land = land;
+        this.clouds = clouds;
         highest = land.Heights.Max();
         sun = new Grid(Side, land.Half * 2);
         sun.Fill(SunOver);

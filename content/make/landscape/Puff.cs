@@ -57,7 +57,9 @@ sealed class Puff
     public Vector4 ColorAt(float x, float y)
     {
         var passing = 1f;
-        var (facing, openness, seen) = (new Vector3(0, 0, 0.05f), 0f, 0f);
+        var facing = new Vector3(0, 0, 0.05f);
+        var openness = 0f;
+        var seen = 0f;
         for (var i = 0; i < Depth && passing > 0.01f; i++)
         {
             var point = new Vector3(x, y, Reach - i * 2 * Reach / Depth);

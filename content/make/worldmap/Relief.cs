@@ -66,7 +66,9 @@ sealed class Relief(Atlas atlas, Vector2 size, int pixelsPerMetre)
     /// <summary>Lets each value of a row or column reach the others, growing with the square of the way: the lower envelope of parabolas.</summary>
     static void Spread(float[] values, int first, int stride, int count)
     {
-        var (old, roots, limits) = (new float[count], new int[count], new float[count + 1]);
+        var old = new float[count];
+        var roots = new int[count];
+        var limits = new float[count + 1];
         for (var i = 0; i < count; i++) old[i] = values[first + i * stride];
         var last = 0;
         (limits[0], limits[1]) = (float.NegativeInfinity, float.PositiveInfinity);

@@ -136,12 +136,24 @@ public sealed class Camera : SceneBehaviour
     /// <summary>Copies all settings of another camera, but not its position and rotation.</summary>
     public void CopyFrom(Camera other)
     {
-        (Depth, CullingMask, ClearMode, BackgroundColor) = (other.Depth, other.CullingMask, other.ClearMode, other.BackgroundColor);
-        (FieldOfView, Orthographic, OrthographicSize) = (other.FieldOfView, other.Orthographic, other.OrthographicSize);
-        (Near, Far, FarthestNear) = (other.Near, other.Far, other.FarthestNear);
-        (Viewport, Target, HasEffects, InvertCulling) = (other.Viewport, other.Target, other.HasEffects, other.InvertCulling);
+        Depth = other.Depth;
+        CullingMask = other.CullingMask;
+        ClearMode = other.ClearMode;
+        BackgroundColor = other.BackgroundColor;
+        FieldOfView = other.FieldOfView;
+        Orthographic = other.Orthographic;
+        OrthographicSize = other.OrthographicSize;
+        Near = other.Near;
+        Far = other.Far;
+        FarthestNear = other.FarthestNear;
+        Viewport = other.Viewport;
+        Target = other.Target;
+        HasEffects = other.HasEffects;
+        InvertCulling = other.InvertCulling;
         other.layerDistances.CopyTo(layerDistances, 0);
-        (ownView, ownProjection, ownAspect) = (other.ownView, other.ownProjection, other.ownAspect);
+        ownView = other.ownView;
+        ownProjection = other.ownProjection;
+        ownAspect = other.ownAspect;
     }
 
     /// <summary>Draws the camera now, even if it is disabled.</summary>

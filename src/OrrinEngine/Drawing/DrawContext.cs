@@ -7,7 +7,10 @@ public readonly struct DrawContext
 {
     internal DrawContext(in Matrix4x4 viewProjection, Vector3 eye, Vector2 size, float pixel)
     {
-        (ViewProjection, Eye, Size, Pixel) = (viewProjection, eye, size, pixel);
+        ViewProjection = viewProjection;
+        Eye = eye;
+        Size = size;
+        Pixel = pixel;
         Frustum = new Frustum(viewProjection);
     }
 

@@ -18,8 +18,13 @@ static class DrawState
     /// <summary>Forgets the cached GPU state. Call it when other code may have changed that state.</summary>
     public static void Forget()
     {
-        (material, own, program) = (null, null, null);
-        (blend, cull, depth, stencil) = (null, null, null, null);
+        material = null;
+        own = null;
+        program = null;
+        blend = null;
+        cull = null;
+        depth = null;
+        stencil = null;
     }
 
     /// <summary>Binds a material for the next draw call. Returns null when its shader doesn't compile.</summary>
@@ -32,7 +37,10 @@ static class DrawState
 
         if (nextProgram != program) nextProgram.Use(gl);
         nextProgram.Apply(gl, nextOwn, next.Values);
-        (material, own, program, versions) = (next, nextOwn, nextProgram, nextVersions);
+        material = next;
+        own = nextOwn;
+        program = nextProgram;
+        versions = nextVersions;
         SetBlend(gl, next.Blend);
         SetCull(gl, next.Cull);
         SetDepth(gl, next.Depth);

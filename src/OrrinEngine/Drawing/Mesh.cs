@@ -74,8 +74,15 @@ public sealed class Mesh : Geometry
     public void Clear()
     {
         parts.Clear();
-        (positions, normals, uvs, uvs2, colors, tangents) = ([], [], [], [], [], []);
-        (Bounds, PartCount, FirstPartSize) = (Bounds.Empty, 0, 0);
+        positions = [];
+        normals = [];
+        uvs = [];
+        uvs2 = [];
+        colors = [];
+        tangents = [];
+        Bounds = Bounds.Empty;
+        PartCount = 0;
+        FirstPartSize = 0;
         surface = null;
         IsChanged = true;
     }
@@ -87,7 +94,9 @@ public sealed class Mesh : Geometry
         foreach (var part in parts)
             for (var i = 0; i + 2 < part.Length; i += 3)
             {
-                var (a, b, c) = (part[i], part[i + 1], part[i + 2]);
+                var a = part[i];
+                var b = part[i + 1];
+                var c = part[i + 2];
                 var normal = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
                 sums[a] += normal;
                 sums[b] += normal;
@@ -105,7 +114,9 @@ public sealed class Mesh : Geometry
         foreach (var part in parts)
             for (var i = 0; i + 2 < part.Length; i += 3)
             {
-                var (a, b, c) = (part[i], part[i + 1], part[i + 2]);
+                var a = part[i];
+                var b = part[i + 1];
+                var c = part[i + 2];
                 var (side1, side2) = (positions[b] - positions[a], positions[c] - positions[a]);
                 var (uv1, uv2) = (uvs[b] - uvs[a], uvs[c] - uvs[a]);
                 var area = uv1.X * uv2.Y - uv2.X * uv1.Y;

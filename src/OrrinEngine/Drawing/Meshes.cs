@@ -17,7 +17,10 @@ public static class Meshes
 
     public static Mesh Box(Vector3 size)
     {
-        var (positions, normals, uvs, triangles) = (new List<Vector3>(), new List<Vector3>(), new List<Vector2>(), new List<int>());
+        var positions = new List<Vector3>();
+        var normals = new List<Vector3>();
+        var uvs = new List<Vector2>();
+        var triangles = new List<int>();
         foreach (var normal in sides)
         {
             var up = normal.Y != 0 ? Vector3.UnitZ : Vector3.UnitY;
@@ -37,7 +40,9 @@ public static class Meshes
     public static Mesh Sphere(float radius, int segments = 24)
     {
         var rings = segments / 2;
-        var (normals, uvs, triangles) = (new List<Vector3>(), new List<Vector2>(), new List<int>());
+        var normals = new List<Vector3>();
+        var uvs = new List<Vector2>();
+        var triangles = new List<int>();
         for (var ring = 0; ring <= rings; ring++)
             for (var i = 0; i <= segments; i++)
             {

@@ -102,8 +102,12 @@ public static class Screen
     [ResetState]
     static void Reset()
     {
-        (Resized, displaySize, displayAskedAt) = (null, default, 0);
-        (SleepTimeout, RenderScale, Orientation) = (-1, 1, ScreenOrientation.LandscapeLeft);
+        Resized = null;
+        displaySize = default;
+        displayAskedAt = 0;
+        SleepTimeout = -1;
+        RenderScale = 1;
+        Orientation = ScreenOrientation.LandscapeLeft;
         if (!Gpu.IsReady) size = (1280, 720);
     }
 }

@@ -38,7 +38,10 @@ public sealed class VertexMesh<TVertex> : Geometry where TVertex : unmanaged
     /// <summary>Shows arrays themselves instead of a copy. Their owner may fill them again once this has been drawn.</summary>
     public void Take(TVertex[] vertices, int vertexCount, int[] indices, int indexCount)
     {
-        (this.vertices, this.vertexCount, this.indices, FirstPartSize) = (vertices, vertexCount, indices, indexCount);
+        this.vertices = vertices;
+        this.vertexCount = vertexCount;
+        this.indices = indices;
+        FirstPartSize = indexCount;
         IsChanged = true;
     }
 

@@ -88,7 +88,9 @@ public sealed partial class ParticleSystem
 
     void MoveAll(float delta)
     {
-        var (drift, pull, kept) = (Drift(), Pull(), MathF.Exp(-Drag * delta));
+        var drift = Drift();
+        var pull = Pull();
+        var kept = MathF.Exp(-Drag * delta);
         for (var i = count - 1; i >= 0; i--)
         {
             Move(ref particles[i], delta, drift, pull, kept);

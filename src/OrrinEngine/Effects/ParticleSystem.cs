@@ -34,7 +34,10 @@ public sealed partial class ParticleSystem : SoftRenderer
     /// <summary>Starts emitting from the beginning. Living particles stay.</summary>
     public void Play(bool withChildren = true)
     {
-        (isRunning, hasMoved, clock, owed) = (true, false, -StartDelay, 0);
+        isRunning = true;
+        hasMoved = false;
+        clock = -StartDelay;
+        owed = 0;
         if (withChildren) ForChildren(Transform, static child => child.Play(withChildren: false));
     }
 

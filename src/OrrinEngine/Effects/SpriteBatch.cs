@@ -40,8 +40,12 @@ public sealed class SpriteBatch(int room = 256)
         Count = 0;
         Eye = context.Eye;
         var m = viewProjection = context.ViewProjection;
-        var (x, y, z) = (new Vector3(m.M11, m.M21, m.M31), new Vector3(m.M12, m.M22, m.M32), new Vector3(m.M13, m.M23, m.M33));
-        (Right, Up, Forward) = (Vector3.Normalize(x), Vector3.Normalize(y), Vector3.Normalize(z));
+        var x = new Vector3(m.M11, m.M21, m.M31);
+        var y = new Vector3(m.M12, m.M22, m.M32);
+        var z = new Vector3(m.M13, m.M23, m.M33);
+        Right = Vector3.Normalize(x);
+        Up = Vector3.Normalize(y);
+        Forward = Vector3.Normalize(z);
         spread = new Vector3(x.Length(), y.Length(), new Vector3(m.M14, m.M24, m.M34).Length());
         sun = Lighting.SunDirection;
         var nearPlane = Plane.Normalize(new Plane(m.M13 + m.M14, m.M23 + m.M24, m.M33 + m.M34, m.M43 + m.M44));
@@ -100,8 +104,12 @@ public sealed class SpriteBatch(int room = 256)
         for (var i = 0; i < Count; i++)
         {
             var (first, place) = (order[i] * 4, i * 6);
-            (indices[place], indices[place + 1], indices[place + 2]) = (first, first + 1, first + 2);
-            (indices[place + 3], indices[place + 4], indices[place + 5]) = (first + 2, first + 3, first);
+            indices[place] = first;
+            indices[place + 1] = first + 1;
+            indices[place + 2] = first + 2;
+            indices[place + 3] = first + 2;
+            indices[place + 4] = first + 3;
+            indices[place + 5] = first;
         }
 
         mesh.Take(vertices, Count * 4, indices, Count * 6);

@@ -91,7 +91,11 @@ public static class Preferences
     {
         lock (door)
         {
-            (loaded, isCleared, isOutOfReach, Obstacle, DamagedFile) = (null, false, false, SaveObstacle.None, null);
+            loaded = null;
+            isCleared = false;
+            isOutOfReach = false;
+            Obstacle = SaveObstacle.None;
+            DamagedFile = null;
             changes.Clear();
         }
     }

@@ -174,8 +174,13 @@ public static class Input
         text.Clear();
         strokes.Clear();
         touches.Clear();
-        (PointerPosition, PointerMove, Wheel) = (default, default, default);
-        (heldKey, isRepeating, HasMouse, UsesGamepad) = (Key.None, false, true, false);
+        PointerPosition = default;
+        PointerMove = default;
+        Wheel = default;
+        heldKey = Key.None;
+        isRepeating = false;
+        HasMouse = true;
+        UsesGamepad = false;
     }
 
     static void ReadButtons()

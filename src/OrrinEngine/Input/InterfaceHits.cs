@@ -20,7 +20,9 @@ static class InterfaceHits
             if (depth <= topDepth || !CanSee(canvas, eye, point)) continue;
             var hit = TopOf(canvas, eye, point);
             if (!hit.Exists()) continue;
-            (top, topDepth, camera) = (hit, depth, eye);
+            top = hit;
+            topDepth = depth;
+            camera = eye;
         }
 
         return top;

@@ -179,7 +179,9 @@ public sealed class MeshBuilder
         var indexCount = IndexCount;
         for (var i = 0; i + 5 < indexCount; i += 6)
         {
-            var (topLeft, topRight, bottomLeft) = (corners[indices[i]], corners[indices[i + 1]], corners[indices[i + 4]]);
+            var topLeft = corners[indices[i]];
+            var topRight = corners[indices[i + 1]];
+            var bottomLeft = corners[indices[i + 4]];
             if (!InterfaceAtlas.TryFind(bottomLeft.Uv, out var key, out var glyph)) continue;
             var wide = InterfaceAtlas.Get(key with { Ring = ring });
             if (wide.IsEmpty) continue;
@@ -233,7 +235,12 @@ public sealed class MeshBuilder
         Reserve(VertexCount, IndexCount + 6);
         var first = VertexCount - 4;
         var quad = indices.AsSpan(IndexCount, 6);
-        (quad[0], quad[1], quad[2], quad[3], quad[4], quad[5]) = (first, first + 1, first + 2, first + 2, first + 3, first);
+        quad[0] = first;
+        quad[1] = first + 1;
+        quad[2] = first + 2;
+        quad[3] = first + 2;
+        quad[4] = first + 3;
+        quad[5] = first;
         IndexCount += 6;
     }
 

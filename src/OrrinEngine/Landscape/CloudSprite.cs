@@ -15,7 +15,12 @@ public sealed class CloudSprite : SoftRenderer
 
     protected internal override Bounds LocalBounds => Bounds.At(Vector3.Zero, new Vector3(2 * Size));
 
-    public void Show(in Cloud cloud) => (Transform.Position, Size, Kind) = (cloud.Position, cloud.Size, cloud.Kind);
+    public void Show(in Cloud cloud)
+    {
+        Transform.Position = cloud.Position;
+        Size = cloud.Size;
+        Kind = cloud.Kind;
+    }
 
     /// <summary>Adds the cloud upright, tilted a little towards a camera above or below it.</summary>
     protected override void AddTo(SpriteBatch batch)

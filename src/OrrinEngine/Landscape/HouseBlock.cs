@@ -11,8 +11,12 @@ public static class HouseBlock
     public static Mesh Merge(string name, IReadOnlyList<House> houses)
     {
         const int corners = 20; // four walls and a roof
-        var (positions, normals, sizes) = (new Vector3[houses.Count * corners], new Vector3[houses.Count * corners], new Vector2[houses.Count * corners]);
-        var (places, colors, triangles) = (new Vector2[houses.Count * corners], new Color32[houses.Count * corners], new int[houses.Count * 30]);
+        var positions = new Vector3[houses.Count * corners];
+        var normals = new Vector3[houses.Count * corners];
+        var sizes = new Vector2[houses.Count * corners];
+        var places = new Vector2[houses.Count * corners];
+        var colors = new Color32[houses.Count * corners];
+        var triangles = new int[houses.Count * 30];
         var (next, nextIndex) = (0, 0);
         foreach (var house in houses)
         {
@@ -39,7 +43,9 @@ public static class HouseBlock
                 {
                     positions[next] = house.Position + Vector3.Transform(corner, turn);
                     normals[next] = Vector3.Transform(normal, turn);
-                    (places[next], sizes[next], colors[next]) = (place, size, color);
+                    places[next] = place;
+                    sizes[next] = size;
+                    colors[next] = color;
                     next++;
                 }
             }

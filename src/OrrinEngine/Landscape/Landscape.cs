@@ -48,7 +48,9 @@ public sealed class Landscape : SceneBehaviour
     protected internal override void OnCreated()
     {
         if (LandscapeFiles.Of(Map) is not { Land.Result: var (shape, mesh, forest) } files) return;
-        (Settings, Shape, Current) = (files.Settings, HasLand ? shape : shape.Flooded(), this);
+        Settings = files.Settings;
+        Shape = HasLand ? shape : shape.Flooded();
+        Current = this;
         Light(Settings);
         if (HasLand) AddLand(shape, mesh, forest, files.Pictures);
         AddSeaAndSky(files.Pictures.Result);

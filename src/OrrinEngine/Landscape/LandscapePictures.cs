@@ -3,7 +3,14 @@ namespace OrrinEngine;
 /// <summary>The baked pictures of a landscape. One that is missing or broken leaves its place empty, and without a window they all stay empty.</summary>
 sealed class LandscapePictures
 {
-    LandscapePictures() => (Ground, Sea, Sky, Waves, CloseUp) = (NewEmpty(), NewEmpty(), NewEmpty(), NewEmpty(), NewEmpty());
+    LandscapePictures()
+    {
+        Ground = NewEmpty();
+        Sea = NewEmpty();
+        Sky = NewEmpty();
+        Waves = NewEmpty();
+        CloseUp = NewEmpty();
+    }
 
     LandscapePictures(int groundPixels, AssetFile?[] quarters, AssetFile? canopy, AssetFile?[] others)
     {
@@ -12,7 +19,10 @@ sealed class LandscapePictures
             () => Ground = ReadGround(groundPixels, quarters, canopy),
             () => Parallel.For(0, others.Length, i => textures[i] = Read(others[i])));
 
-        (Sea, Sky, Waves, CloseUp) = (textures[0], textures[1], textures[2], textures[3]);
+        Sea = textures[0];
+        Sky = textures[1];
+        Waves = textures[2];
+        CloseUp = textures[3];
         Waves.Wrap = CloseUp.Wrap = Sky.Wrap = TextureWrap.Repeat;
     }
 

@@ -36,10 +36,15 @@ public sealed class MotorwayRenderer : Renderer
 
     static Mesh Lay(Motorway[] motorways, HeightMap land)
     {
-        var (positions, sizes, places, triangles) = (new List<Vector3>(), new List<Vector3>(), new List<Vector2>(), new List<int>());
+        var positions = new List<Vector3>();
+        var sizes = new List<Vector3>();
+        var places = new List<Vector2>();
+        var triangles = new List<int>();
         foreach (var motorway in motorways)
         {
-            var (along, last, wasHigh) = (0f, motorway.Points[0], true);
+            var along = 0f;
+            var last = motorway.Points[0];
+            var wasHigh = true;
             foreach (var (place, way) in motorway.Walk(PieceLength))
             {
                 along += Vector2.Distance(place, last);

@@ -41,7 +41,9 @@ sealed class TerrainChunk
     static float ErrorOf(HeightMap land, int left, int low, int level)
     {
         const float foreshortening = 0.3f; // one looks at the sea from the side more than from above
-        var (sum, count, overhang) = (0f, 0, 0);
+        var sum = 0f;
+        var count = 0;
+        var overhang = 0;
         for (var z = low; z < low + TerrainMesh.ChunkCells; z++)
             for (var x = left; x < left + TerrainMesh.ChunkCells; x++)
             {

@@ -64,6 +64,13 @@ public static class Time
     {
         IsManual = manual;
         watch.Restart();
-        (manualReal, PreciseNow, Delta, UnscaledDelta, PreciseUnscaledNow, SmoothDelta, FrameCount, Scale) = (0, 0, 0, 0, 0, 0, 0, 1);
+        manualReal = 0;
+        PreciseNow = 0;
+        Delta = 0;
+        UnscaledDelta = 0;
+        PreciseUnscaledNow = 0;
+        SmoothDelta = 0;
+        FrameCount = 0;
+        Scale = 1;
     }
 }

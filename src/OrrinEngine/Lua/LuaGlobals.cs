@@ -56,7 +56,9 @@ public sealed class LuaGlobals
 
         for (var i = 0; i < code.Length; i++)
         {
-            var (a, b, c) = ((code[i] >> 7) & 0xFF, (code[i] >> 16) & 0xFF, code[i] >> 24);
+            var a = (code[i] >> 7) & 0xFF;
+            var b = (code[i] >> 16) & 0xFF;
+            var c = code[i] >> 24;
             switch ((Instruction)(code[i] & 0x7F))
             {
                 case Instruction.GetUpvalueField when upvalues[b] == Environment:

@@ -15,7 +15,9 @@ sealed class LuaOverload
 
     public LuaOverload(MethodBase method, Type self, int first)
     {
-        (this.method, this.self, this.first) = (method, self, first);
+        this.method = method;
+        this.self = self;
+        this.first = first;
         var given = method.GetParameters().Where(p => !p.IsOut).ToArray();
         var types = given.Select(p => p.ParameterType.IsByRef ? p.ParameterType.GetElementType()! : p.ParameterType);
         if (!method.IsStatic && method is MethodInfo) types = types.Prepend(self);

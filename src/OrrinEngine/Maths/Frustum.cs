@@ -9,7 +9,10 @@ public readonly struct Frustum
     public Frustum(in Matrix4x4 worldToClip)
     {
         var m = Matrix4x4.Transpose(worldToClip);
-        var (x, y, z, w) = (Row(m, 0), Row(m, 1), Row(m, 2), Row(m, 3));
+        var x = Row(m, 0);
+        var y = Row(m, 1);
+        var z = Row(m, 2);
+        var w = Row(m, 3);
         planes[0] = Unit(w + x);
         planes[1] = Unit(w - x);
         planes[2] = Unit(w + y);

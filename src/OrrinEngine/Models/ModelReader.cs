@@ -71,7 +71,9 @@ sealed class ModelReader() : AssetReader<WorldObject>(".glb")
         static Mesh ReadMesh(SharpGLTF.Schema2.Mesh source)
         {
             var (positions, normals) = (new List<Vector3>(), new List<Vector3>());
-            var (uvs, looks, colors) = (new List<Vector2>(), new List<Vector2>(), new List<Color32>());
+            var uvs = new List<Vector2>();
+            var looks = new List<Vector2>();
+            var colors = new List<Color32>();
             var mesh = new Mesh { Name = source.Name ?? "" };
             for (var part = 0; part < source.Primitives.Count; part++)
             {
@@ -85,7 +87,9 @@ sealed class ModelReader() : AssetReader<WorldObject>(".glb")
                 mesh.SetTriangles(part, [.. primitive.GetTriangleIndices().SelectMany(t => (int[])[first + t.A, first + t.C, first + t.B])]);
             }
 
-            (mesh.Positions, mesh.Normals, mesh.Uvs) = ([.. positions], [.. normals], [.. uvs]);
+            mesh.Positions = [.. positions];
+            mesh.Normals = [.. normals];
+            mesh.Uvs = [.. uvs];
             (mesh.Uvs2, mesh.Colors) = ([.. looks], [.. colors]);
             return mesh;
         }

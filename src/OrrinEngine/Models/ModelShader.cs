@@ -23,7 +23,9 @@ public static class ModelShader
     public static Material MakeGlass()
     {
         var material = MakeCoat(null);
-        (material.Queue, material.Blend, material.Depth) = (RenderQueue.Transparent, BlendMode.Alpha, DepthMode.Test);
+        material.Queue = RenderQueue.Transparent;
+        material.Blend = BlendMode.Alpha;
+        material.Depth = DepthMode.Test;
         material.SetKeyword("GLASS", true);
         return material;
     }

@@ -8,7 +8,10 @@ public sealed class ClipState
 
     internal ClipState(ClipPlayer player, string name, AnimationClip clip)
     {
-        (this.player, Name, Clip, Length) = (player, name, clip, clip.Length);
+        this.player = player;
+        Name = name;
+        Clip = clip;
+        Length = clip.Length;
         nodes = new Transform?[clip.Tracks.Count];
     }
 
@@ -85,7 +88,13 @@ public sealed class ClipState
 
     bool Passes(float moment, float from, float to)
     {
-        if (to < from) (moment, from, to) = (Length - moment, Length - from, Length - to); // backwards is forwards in the mirror
+        if (to < from) // backwards is forwards in the mirror
+        {
+            moment = Length - moment;
+            from = Length - from;
+            to = Length - to;
+        }
+
         return ActualWrap switch
         {
             WrapMode.Loop when Length > 0 => Comes(moment, Length),

@@ -11,8 +11,12 @@ public sealed class PathTween : Tween
     readonly List<Vector3> knots = []; // with one beyond each end
     readonly List<float> distances = []; // from the start to the end of each piece
 
-    internal PathTween(Transform mover, ReadOnlySpan<Vector3> points, float duration, bool facesAhead) : base(duration, mover) =>
-        (this.mover, this.points, this.facesAhead) = (mover, points.ToArray(), facesAhead);
+    internal PathTween(Transform mover, ReadOnlySpan<Vector3> points, float duration, bool facesAhead) : base(duration, mover)
+    {
+        this.mover = mover;
+        this.points = points.ToArray();
+        this.facesAhead = facesAhead;
+    }
 
     private protected override void Begin()
     {
@@ -53,8 +57,13 @@ public sealed class PathTween : Tween
     {
         var first = Math.Min((int)knot, knots.Count - 4);
         var t = knot - first;
-        var (a, b, c, d) = (knots[first], knots[first + 1], knots[first + 2], knots[first + 3]);
-        var (linear, square, cube) = (c - a, 2 * a - 5 * b + 4 * c - d, 3 * b - a - 3 * c + d);
+        var a = knots[first];
+        var b = knots[first + 1];
+        var c = knots[first + 2];
+        var d = knots[first + 3];
+        var linear = c - a;
+        var square = 2 * a - 5 * b + 4 * c - d;
+        var cube = 3 * b - a - 3 * c + d;
         return (b + 0.5f * t * (linear + t * (square + t * cube)), 0.5f * (linear + t * (2 * square + t * 3 * cube)));
     }
 }

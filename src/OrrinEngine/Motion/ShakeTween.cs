@@ -15,7 +15,9 @@ public sealed class ShakeTween : Tween
     /// <param name="strength">The farthest on each axis: lengths, or degrees when it turns.</param>
     internal ShakeTween(Transform target, float duration, Vector3 strength, int vibrations, bool fades, bool turns) : base(duration, target)
     {
-        (this.target, this.turns, Ease) = (target, turns, Ease.Linear);
+        this.target = target;
+        this.turns = turns;
+        Ease = Ease.Linear;
         offsets = new Vector3[Math.Max(1, vibrations) + 2];
         for (var i = 1; i < offsets.Length - 1; i++)
         {

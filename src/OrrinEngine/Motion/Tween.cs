@@ -141,7 +141,9 @@ public abstract class Tween
 
     internal void ReturnToStart()
     {
-        (time, cycle, IsComplete) = (0, 0, false);
+        time = 0;
+        cycle = 0;
+        IsComplete = false;
         if (hasBegun) ShowStart();
     }
 

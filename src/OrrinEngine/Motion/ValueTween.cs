@@ -10,8 +10,13 @@ public sealed class ValueTween<T> : Tween
     T end;
     bool hasStart;
 
-    internal ValueTween(Func<T> read, Action<T> write, T end, float duration, object? target, Func<T, T, float, T> blend) : base(duration, target) =>
-        (this.read, this.write, this.end, this.blend) = (read, write, end, blend);
+    internal ValueTween(Func<T> read, Action<T> write, T end, float duration, object? target, Func<T, T, float, T> blend) : base(duration, target)
+    {
+        this.read = read;
+        this.write = write;
+        this.end = end;
+        this.blend = blend;
+    }
 
     /// <summary>Starts from the given value, which is applied immediately. <see cref="Tween.Restart"/> uses it too.</summary>
     public ValueTween<T> From(T value)

@@ -284,7 +284,9 @@ public class Transform : Component
     /// <summary>Steps into the place of another transform of the same object.</summary>
     internal void TakeOver(Transform old)
     {
-        (localPosition, localRotation, localScale) = (old.localPosition, old.localRotation, old.localScale);
+        localPosition = old.localPosition;
+        localRotation = old.localRotation;
+        localScale = old.localScale;
         Parent = old.Parent;
         if (Siblings is { } siblings) siblings[siblings.IndexOf(old)] = this;
         foreach (var child in old.children)

@@ -17,7 +17,10 @@ struct GridWalk
     /// <param name="enter">Where on the ray to begin, counted in lengths of its direction; it ends at <paramref name="leave"/>.</param>
     public GridWalk(Vector3 origin, Vector3 direction, float enter, float leave, float cell, int columns, int rows)
     {
-        (this.columns, this.rows, end, To) = (columns, rows, leave, enter);
+        this.columns = columns;
+        this.rows = rows;
+        end = leave;
+        To = enter;
         var start = origin + direction * enter;
         Column = Math.Clamp((int)MathF.Floor(start.X / cell), 0, columns - 1);
         Row = Math.Clamp((int)MathF.Floor(start.Z / cell), 0, rows - 1);

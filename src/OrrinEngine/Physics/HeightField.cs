@@ -29,7 +29,10 @@ public sealed class HeightField : SurfaceCollider
         if (columns < 2 || heights.Length < columns * 2 || heights.Length % columns != 0)
             throw new ArgumentException($"{heights.Length} heights make no field of {columns} columns.");
 
-        (this.heights, this.columns, rows, cell) = (heights, columns, heights.Length / columns, cellSize);
+        this.heights = heights;
+        this.columns = columns;
+        rows = heights.Length / columns;
+        cell = cellSize;
         bounds = new Bounds(
             new Vector3(0, heights.Min(), 0),
             new Vector3((columns - 1) * cellSize, heights.Max(), (rows - 1) * cellSize));
@@ -111,14 +114,29 @@ public sealed class HeightField : SurfaceCollider
     bool CastCell(int column, int row, Vector3 origin, Vector3 direction, float enter, float leave, ref float distance, ref Triangle face)
     {
         var (a, b) = (origin.Y + direction.Y * enter, origin.Y + direction.Y * leave);
-        var (h00, h10, h01, h11) = (Height(column, row), Height(column + 1, row), Height(column, row + 1), Height(column + 1, row + 1));
+        var h00 = Height(column, row);
+        var h10 = Height(column + 1, row);
+        var h01 = Height(column, row + 1);
+        var h11 = Height(column + 1, row + 1);
         if (MathF.Min(a, b) > MathF.Max(MathF.Max(h00, h10), MathF.Max(h01, h11)) + Slack) return false;
         if (MathF.Max(a, b) < MathF.Min(MathF.Min(h00, h10), MathF.Min(h01, h11)) - Slack) return false;
 
         var (near, far) = Faces(column, row);
         var found = false;
-        if (near.Raycast(origin, direction, out var at) && at <= distance) (distance, face, found) = (at, near, true);
-        if (far.Raycast(origin, direction, out at) && at <= distance) (distance, face, found) = (at, far, true);
+        if (near.Raycast(origin, direction, out var at) && at <= distance)
+        {
+            distance = at;
+            face = near;
+            found = true;
+        }
+
+        if (far.Raycast(origin, direction, out at) && at <= distance)
+        {
+            distance = at;
+            face = far;
+            found = true;
+        }
+
         return found;
     }
 

@@ -24,7 +24,9 @@ public abstract class SurfaceCollider : Collider
         normal = default;
         if (!CastLocal(localOrigin, localDirection, maxDistance, out distance, out var face)) return false;
 
-        var (a, b, c) = (Vector3.Transform(face.A, toWorld), Vector3.Transform(face.B, toWorld), Vector3.Transform(face.C, toWorld));
+        var a = Vector3.Transform(face.A, toWorld);
+        var b = Vector3.Transform(face.B, toWorld);
+        var c = Vector3.Transform(face.C, toWorld);
         normal = new Triangle(a, b, c).Normal;
         if (Vector3.Dot(normal, direction) > 0) normal = -normal;
         return true;
@@ -38,7 +40,9 @@ public abstract class SurfaceCollider : Collider
         FindNear(box.Transformed(toLocal), nearby);
         foreach (var face in nearby)
         {
-            var (a, b, c) = (Vector3.Transform(face.A, toWorld), Vector3.Transform(face.B, toWorld), Vector3.Transform(face.C, toWorld));
+            var a = Vector3.Transform(face.A, toWorld);
+            var b = Vector3.Transform(face.B, toWorld);
+            var c = Vector3.Transform(face.C, toWorld);
             // Near the origin single precision tells more places apart.
             var triangle = new Triangle(Vector3.Zero, b - a, c - a);
             if (shape.Meets(triangle, Quaternion.Identity, a, way)) return true;

@@ -34,7 +34,9 @@ readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C) : ISupportMappa
     public void SupportMap(in JVector direction, out JVector result)
     {
         Vector3 d = direction;
-        var (a, b, c) = (Vector3.Dot(A, d), Vector3.Dot(B, d), Vector3.Dot(C, d));
+        var a = Vector3.Dot(A, d);
+        var b = Vector3.Dot(B, d);
+        var c = Vector3.Dot(C, d);
         result = a >= b && a >= c ? A : b >= c ? B : C;
     }
 

@@ -36,7 +36,9 @@ sealed class TriangleTree
             for (var t = node.Start; t < node.Start + node.Count; t++)
             {
                 if (!triangles[t].Raycast(origin, direction, out var at) || at > distance) continue;
-                (distance, face, found) = (at, triangles[t], true);
+                distance = at;
+                face = triangles[t];
+                found = true;
             }
 
             i++;

@@ -110,10 +110,29 @@ public static partial class Host
     [ResetState]
     static void Reset()
     {
-        (setSystem, setLanguage, setReachability, setVersionCode, SafeArea) = (null, null, null, null, null);
-        (setEditor, setDevelopment, HasNotch, IsPlaying) = (null, null, false, true);
-        (CountryCode, DeviceId, DeviceName, DeviceModel, OperatingSystem) = (null, null, null, null, null);
-        (AppId, AppName, AppVersion, InstallerName, InstallMode) = (null, null, null, null, null);
-        (DataFolder, Dialog, Browser, LowMemory, Java) = (null, null, null, null, null);
+        setSystem = null;
+        setLanguage = null;
+        setReachability = null;
+        setVersionCode = null;
+        SafeArea = null;
+        setEditor = null;
+        setDevelopment = null;
+        HasNotch = false;
+        IsPlaying = true;
+        CountryCode = null;
+        DeviceId = null;
+        DeviceName = null;
+        DeviceModel = null;
+        OperatingSystem = null;
+        AppId = null;
+        AppName = null;
+        AppVersion = null;
+        InstallerName = null;
+        InstallMode = null;
+        DataFolder = null;
+        Dialog = null;
+        Browser = null;
+        LowMemory = null;
+        Java = null;
     }
 }

@@ -10,8 +10,13 @@ public sealed class AudioClip : EngineObject
     public AudioClip(short[] samples, int channels, int rate) : this(new Lazy<Task<short[]>>(Task.FromResult(samples)), samples.Length / channels, channels, rate) { }
 
     /// <summary>A sound that is still to be unpacked, at the latest when it is heard: playing it begins silently and joins in once it is there.</summary>
-    internal AudioClip(Lazy<Task<short[]>> samples, int frames, int channels, int rate) =>
-        (this.samples, this.frames, Channels, Rate) = (samples, frames, channels, rate);
+    internal AudioClip(Lazy<Task<short[]>> samples, int frames, int channels, int rate)
+    {
+        this.samples = samples;
+        this.frames = frames;
+        Channels = channels;
+        Rate = rate;
+    }
 
     /// <summary>Number of channels: 1 or 2.</summary>
     public int Channels { get; }

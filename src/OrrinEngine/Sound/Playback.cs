@@ -67,7 +67,10 @@ sealed class Playback
     public static Playback Start(AudioClip clip, float volume, float pitch, bool loop = false)
     {
         var playback = unused.Count > 0 ? unused.Pop() : new Playback();
-        (playback.clip, playback.volume, playback.Pitch, playback.Loop) = (clip, volume, pitch, loop);
+        playback.clip = clip;
+        playback.volume = volume;
+        playback.Pitch = pitch;
+        playback.Loop = loop;
         (playback.from, playback.since) = (0, Time.RealSinceStartup);
         (playback.IsPaused, playback.isWaiting) = (false, SoundStage.Output != null);
         return playback;

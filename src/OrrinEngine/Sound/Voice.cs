@@ -29,11 +29,18 @@ sealed class Voice
     /// <param name="from">Seconds into the sound.</param>
     public void Begin(short[] samples, int channels, int rate, double from)
     {
-        (this.samples, this.channels, this.rate) = (samples, channels, rate);
+        this.samples = samples;
+        this.channels = channels;
+        this.rate = rate;
         (frames, position) = (samples.Length / channels, from * rate);
-        (Pitch, Loop, Loudness) = (1, false, (1, 1));
+        Pitch = 1;
+        Loop = false;
+        Loudness = (1, 1);
         (left, right) = (0, 0);
-        (isHeard, IsEnding, IsFree, IsOver) = (false, false, false, false);
+        isHeard = false;
+        IsEnding = false;
+        IsFree = false;
+        IsOver = false;
     }
 
     /// <summary>Adds the next samples to a stereo buffer.</summary>
@@ -74,7 +81,9 @@ sealed class Voice
         var t = (float)(position - at);
         var b = Value(at, channel);
         if (t == 0) return b;
-        var (a, c, d) = (Value(at - 1, channel), Value(at + 1, channel), Value(at + 2, channel));
+        var a = Value(at - 1, channel);
+        var c = Value(at + 1, channel);
+        var d = Value(at + 2, channel);
         return b + 0.5f * t * (c - a + t * (2 * a - 5 * b + 4 * c - d + t * (3 * (b - c) + d - a)));
     }
 

@@ -17,7 +17,10 @@ static unsafe class GlyphRaster
     /// <summary>Rasterises a glyph. The result is its coverage, row by row from the bottom, and is valid until the next call.</summary>
     public static ReadOnlySpan<byte> Draw(in GlyphKey key, out int width, out int height, out int left, out int bottom)
     {
-        (width, height, left, bottom) = (0, 0, 0, 0);
+        width = 0;
+        height = 0;
+        left = 0;
+        bottom = 0;
         var font = key.Font;
         stbtt_vertex* outline;
         var count = stbtt_GetGlyphShape(font.Data, key.Glyph, &outline);
@@ -55,7 +58,10 @@ static unsafe class GlyphRaster
     /// <summary>Refines the outline's grid, fits its heights and gives its box.</summary>
     static (int MinX, int MinY, int MaxX, int MaxY) Prepare(Span<stbtt_vertex> outline, Font font, float pixels, float grid)
     {
-        var (minX, minY, maxX, maxY) = (int.MaxValue, int.MaxValue, int.MinValue, int.MinValue);
+        var minX = int.MaxValue;
+        var minY = int.MaxValue;
+        var maxX = int.MinValue;
+        var maxY = int.MinValue;
         var fits = pixels <= LargestFitted;
         foreach (ref var point in outline)
         {

@@ -10,7 +10,10 @@ readonly record struct GlyphZones(float SmallLetters, float Capitals, float Asce
     public float Fit(float y, float pixels)
     {
         if (SmallLetters == 0 || Capitals == 0) return y;
-        var (small, capital, ascender, descender) = (Round(SmallLetters), Round(Capitals), Round(Ascender), Round(Descender));
+        var small = Round(SmallLetters);
+        var capital = Round(Capitals);
+        var ascender = Round(Ascender);
+        var descender = Round(Descender);
         if (y is <= 0 and > -Overshoot) return 0;
         if (y < 0) return y + (descender - Descender) * Math.Min(1, y / Descender);
         if (y < SmallLetters) return y * small / SmallLetters;

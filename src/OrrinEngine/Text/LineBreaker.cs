@@ -33,10 +33,14 @@ sealed class LineBreaker
     public void Break(List<TextPiece> pieces, float room, in TextSettings settings, float size)
     {
         lines.Clear();
-        (Width, Height, SplitsWord) = (0, 0, false);
+        Width = 0;
+        Height = 0;
+        SplitsWord = false;
         var all = CollectionsMarshal.AsSpan(pieces);
         Kern(all);
-        var (start, lastChance, x) = (0, 0, 0f);
+        var start = 0;
+        var lastChance = 0;
+        var x = 0f;
         for (var i = 0; i < all.Length; i++)
         {
             ref var piece = ref all[i];

@@ -108,7 +108,10 @@ public sealed partial class AppSettings : SceneBehaviour
     [ResetState]
     static void Reset()
     {
-        (AppQuit, isEditor, OldVersion, IsFirstLaunchApp) = (false, false, null, false);
+        AppQuit = false;
+        isEditor = false;
+        OldVersion = null;
+        IsFirstLaunchApp = false;
         (OnDisplaysUpdated, OnScreenSizeChanged) = (null, null);
     }
 
@@ -167,7 +170,9 @@ public sealed partial class AppSettings : SceneBehaviour
         frames++;
         if (timeLeft > 0) return;
         FPS = accum / frames;
-        (accum, frames, timeLeft) = (0, 0, UpdateInterval);
+        accum = 0;
+        frames = 0;
+        timeLeft = UpdateInterval;
     }
 
     [GeneratedRegex(@"\((.*?)\)")]

@@ -70,7 +70,9 @@ abstract partial class Battle
     /// <summary>Records the death of a unit that has no hit points left.</summary>
     protected void Destroy(BattleUnit victim, BattleUnit? killer)
     {
-        (victim.Deaths, victim.Lives, victim.DiedAtMs) = (victim.Deaths + 1, victim.Lives - 1, NowMs);
+        victim.Deaths++;
+        victim.Lives--;
+        victim.DiedAtMs = NowMs;
         if (HasRivals) nextVerdictMs = NowMs + VerdictDelayMs;
         if (killer != null)
         {

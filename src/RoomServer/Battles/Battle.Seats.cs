@@ -221,7 +221,9 @@ abstract partial class Battle
     void GiveUp(Seat seat)
     {
         if (seat.HasLeft || phase == Phase.Over) return;
-        (seat.HasLeft, seat.IsLoaded, seat.IsPlaying) = (true, false, false);
+        seat.HasLeft = true;
+        seat.IsLoaded = false;
+        seat.IsPlaying = false;
         Withdraw(seat);
         TellOfLeaving("RoomPlayerLeft", seat);
         KeepMasterPlaying();
@@ -231,7 +233,9 @@ abstract partial class Battle
     void Withdraw(Seat seat)
     {
         if (seat.IsAlive) seat.DiedAtMs = NowMs;
-        (seat.HP, seat.Lives, seat.ReviveAtMs) = (0, 0, null);
+        seat.HP = 0;
+        seat.Lives = 0;
+        seat.ReviveAtMs = null;
         seat.Set(Key.EarlyExit, 1);
     }
 }

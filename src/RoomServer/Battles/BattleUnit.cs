@@ -16,7 +16,10 @@ class BattleUnit
 
     public BattleUnit(int hashCode, int actorNumber, byte unitType, Camp camp, int lives)
     {
-        (HashCode, ActorNumber, UnitType, Camp) = (hashCode, actorNumber, unitType, camp);
+        HashCode = hashCode;
+        ActorNumber = actorNumber;
+        UnitType = unitType;
+        Camp = camp;
         Set(Key.ActorNr, actorNumber);
         Set(Key.UnitType, unitType);
         Set(Key.Camp, (byte)camp);

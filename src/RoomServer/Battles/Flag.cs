@@ -19,11 +19,22 @@ sealed class Flag(Camp camp, Vector3 home)
     /// <summary>Battle time at which it was dropped, in milliseconds.</summary>
     public int DroppedAtMs { get; private set; }
 
-    public void GoHome() => (Status, Carrier, Position) = (AtHome, null, Home);
+    public void GoHome()
+    {
+        Status = AtHome;
+        Carrier = null;
+        Position = Home;
+    }
 
     public void GoWith(Seat carrier) => (Status, Carrier) = (Carried, carrier);
 
-    public void Drop(Vector3 position, int nowMs) => (Status, Carrier, Position, DroppedAtMs) = (Dropped, null, position, nowMs);
+    public void Drop(Vector3 position, int nowMs)
+    {
+        Status = Dropped;
+        Carrier = null;
+        Position = position;
+        DroppedAtMs = nowMs;
+    }
 
     public CustomValue Describe() => new PropertySet(PropertyLayout.Flag)
     {

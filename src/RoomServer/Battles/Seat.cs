@@ -16,7 +16,9 @@ sealed class Seat : BattleUnit
     public Seat(int hashCode, int actorNumber, Camp camp, int place, int lives, Entrant entrant, Member? member, string defaultName)
         : base(hashCode, actorNumber, PlaneType, camp, lives)
     {
-        (this.entrant, Member, Place) = (entrant, member, place);
+        this.entrant = entrant;
+        Member = member;
+        Place = place;
         Actor = new Table(entrant.Actor)
         {
             [Key.UserId] = member?.UserId ?? $"ai:{hashCode}",
@@ -81,7 +83,9 @@ sealed class Seat : BattleUnit
         var skills = entrant.Skills.ElementAtOrDefault(Deaths % entrant.Planes.Length) ?? [];
         Pilot = member is Dictionary<string, object?> fields ? new Pilot(this, fields, skills, nowMs, isRevived: TotalHP > 0) : null;
         HP = TotalHP = (float)plane["HP"];
-        (Recovery, RecoveredUntilMs, ReviveAtMs) = ((float)Math.Max(0, plane["ArmorRecoverPerSec"] + plane["ArmorRecover"]), nowMs, null);
+        Recovery = (float)Math.Max(0, plane["ArmorRecoverPerSec"] + plane["ArmorRecover"]);
+        RecoveredUntilMs = nowMs;
+        ReviveAtMs = null;
         HitBy.Clear();
         Set(Key.Coord, coord);
         Set(Key.UnitProperty, plane.Value);

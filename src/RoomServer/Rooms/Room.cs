@@ -26,7 +26,10 @@ sealed class Room
 
     public Room(ServerContext server, string name, Connection founder, Table options)
     {
-        (this.server, Name, FounderId, FounderAddress) = (server, name, founder.UserId, founder.Address);
+        this.server = server;
+        Name = name;
+        FounderId = founder.UserId;
+        FounderAddress = founder.Address;
         lobby = options.Optional(Field.Lobby, "");
         var shown = options.Optional<string[]>(Field.LobbyProperties, []);
         if (shown.Length > Limits.Properties) throw new InvalidDataException("too many lobby properties");
@@ -99,7 +102,9 @@ sealed class Room
             lastActorNumber++;
         }
 
-        (member.Connection, connection.Member, member.LastHeardMs) = (connection, member, server.RealMs);
+        member.Connection = connection;
+        connection.Member = member;
+        member.LastHeardMs = server.RealMs;
         if (Master is not { IsActive: true }) Master = member;
         return member;
     }

@@ -60,7 +60,11 @@ public abstract class FightScene(GameMode mode, Vector3 start, float heading) : 
     UnitManager Mark(UnitType type, Camp camp, string name, WorldObject model)
     {
         var unit = model.AddComponent<UnitManager>();
-        (unit.UnitType, unit.Camp, unit.NickName, unit.UnitManType, unit.HashCode) = (type, camp, name, UnitManType.Npc, ++lastHashCode);
+        unit.UnitType = type;
+        unit.Camp = camp;
+        unit.NickName = name;
+        unit.UnitManType = UnitManType.Npc;
+        unit.HashCode = ++lastHashCode;
         BattleContext.AddUnitToList(unit);
         Messenger<UnitManager>.Broadcast(MessengerName.MSG_UnitInit, unit);
         return unit;

@@ -23,7 +23,9 @@ public sealed class FightersScene : EffectScene
         }
 
         var camera = AddCamera(new Vector3(8, 884, 46), new Vector3(0, 894, 0));
-        (camera.Near, camera.Far, camera.FieldOfView) = (0.5f, 30000, 42);
+        camera.Near = 0.5f;
+        camera.Far = 30000;
+        camera.FieldOfView = 42;
     }
 
     internal static PlayerPlaneHierarchyKeeper BuildPlane(int planeId, Vector3 position, int entryClip = -1, float heading = 0)

@@ -16,6 +16,8 @@ public sealed class FlagsScene : EffectScene
         CaptureTheFlagPictureScene.AddFlag(eye + new Vector3(300, -40, 2000), Camp.Red);
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
         var camera = AddCamera(eye, eye + Vector3.UnitZ);
-        (camera.Near, camera.FarthestNear, camera.Far) = (0.5f, 10, 30_000);
+        camera.Near = 0.5f;
+        camera.FarthestNear = 10;
+        camera.Far = 30_000;
     }
 }

@@ -52,7 +52,9 @@ public abstract class CarrierScene : EffectScene
         battlefield.StartRoutine(HoldStill());
 
         var camera = AddCamera(FromShip(eye), FromShip(view));
-        (camera.Near, camera.FarthestNear, camera.Far) = (0.5f, 10, 30_000);
+        camera.Near = 0.5f;
+        camera.FarthestNear = 10;
+        camera.Far = 30_000;
         return camera;
     }
 

@@ -16,7 +16,10 @@ public abstract class CityScene(string title, Vector3 eye, float heading, float 
     {
         var camera = AddCamera(eye, eye + Vector3.UnitZ);
         camera.Transform.Euler = new Vector3(pitch, heading, 0);
-        (camera.Near, camera.FarthestNear, camera.Far, camera.FieldOfView) = (0.5f, 10, 48_000, fieldOfView);
+        camera.Near = 0.5f;
+        camera.FarthestNear = 10;
+        camera.Far = 48_000;
+        camera.FieldOfView = fieldOfView;
         camera.GetComponent<FreeFlight>()!.StartRoutine(Load(camera));
     }
 

@@ -36,7 +36,9 @@ public sealed class CamerasScene : GalleryScene
     {
         var map = new WorldObject("Map").AddComponent<Camera>();
         map.Transform.SetPose(new Vector3(0, 50, 0), Mathx.Euler(90, 0, 0));
-        (map.Orthographic, map.OrthographicSize, map.ClearMode) = (true, 9, ClearMode.Color);
+        map.Orthographic = true;
+        map.OrthographicSize = 9;
+        map.ClearMode = ClearMode.Color;
         map.Target = new RenderTexture(512, 512, samples: 4);
         map.Depth = -1;
         return map.Target;
@@ -51,7 +53,9 @@ public sealed class CamerasScene : GalleryScene
     static void AddCorner()
     {
         var corner = AddCamera(new Vector3(0, 1, -20), new Vector3(0, 1, 0));
-        (corner.Orthographic, corner.OrthographicSize, corner.ClearMode) = (true, 4, ClearMode.Color);
+        corner.Orthographic = true;
+        corner.OrthographicSize = 4;
+        corner.ClearMode = ClearMode.Color;
         (corner.Viewport, corner.Depth) = (new Rect(0.35f, 0.02f, 0.3f, 0.2f), 1);
         corner.WorldObject.AddComponent<Grayscale>();
     }

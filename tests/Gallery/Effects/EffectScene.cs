@@ -14,10 +14,14 @@ public abstract class EffectScene : GalleryScene
     protected Chase AddChase(WorldObject plane, Vector3 place, Vector3 view)
     {
         var camera = AddCamera(plane.Transform.Position, plane.Transform.Position + Vector3.UnitZ);
-        (camera.Near, camera.FarthestNear, camera.Far) = (0.5f, 10, 30_000);
+        camera.Near = 0.5f;
+        camera.FarthestNear = 10;
+        camera.Far = 30_000;
         AddLandscape(camera);
         var chase = camera.WorldObject.AddComponent<Chase>();
-        (chase.Target, chase.Place, chase.View) = (plane.Transform, place, view);
+        chase.Target = plane.Transform;
+        chase.Place = place;
+        chase.View = view;
         return chase;
     }
 
@@ -42,7 +46,9 @@ public abstract class EffectScene : GalleryScene
         while (landscape.SurfaceAt(shore.X, shore.Z) > 0) shore.Z -= 5;
 
         var eye = AddCamera(shore + camera, shore + view);
-        (eye.Near, eye.FarthestNear, eye.Far) = (0.5f, 10, 30_000);
+        eye.Near = 0.5f;
+        eye.FarthestNear = 10;
+        eye.Far = 30_000;
         return shore;
     }
 

@@ -29,7 +29,9 @@ public sealed class BindingsScene : GalleryScene
         var bar = panel.Transform.Image(null, Hud, Middle, 60, -110, 600, 20);
         (bar.Kind, bar.FillMethod) = (ImageKind.Filled, FillMethod.Horizontal);
         var filling = Bind<ProgressBarBinding>(bar, "Height");
-        (filling.ProgressBar, filling.Min, filling.Max) = (bar.WorldObject.AddComponent<FillAmountProgressBar>(), -10_000, 10_000);
+        filling.ProgressBar = bar.WorldObject.AddComponent<FillAmountProgressBar>();
+        filling.Min = -10_000;
+        filling.Max = 10_000;
 
         for (var i = 0; i < 4; i++) AddName(panel.Transform, -290 + i * 240 + i * i * 12, 0.6f + i * 0.2f, (Alignment)(3 + i % 3));
         var arrows = panel.Transform.Image("Arrow", Accent, Middle, 520, 70, 140, 140);
@@ -74,7 +76,10 @@ public sealed class BindingsScene : GalleryScene
         var box = parent.Image("Plate", Track, Middle, x, -250, 220, 44);
         box.Transform.LocalScale = new Vector3(scale);
         var text = box.Transform.Area(Middle, 0, 0, 220, 44).WorldObject.AddComponent<CustomText>();
-        (text.text, text.Size, text.Alignment, text.UseEllipsis) = ("Wing Commander Typhoon", 28, alignment, true);
+        text.text = "Wing Commander Typhoon";
+        text.Size = 28;
+        text.Alignment = alignment;
+        text.UseEllipsis = true;
     }
 
     static T Bind<T>(Component widget, string path) where T : SingleBinding

@@ -56,7 +56,10 @@ public sealed class GraphicsScene : GalleryScene
         foreach (var (method, x) in new[] { (FillMethod.Horizontal, 40), (FillMethod.Vertical, 260), (FillMethod.Radial90, 480), (FillMethod.Radial180, 700), (FillMethod.Radial360, 920) })
         {
             var image = Cell(root, $"{method}", x, -260);
-            (image.Sprite, image.Kind, image.FillMethod, image.Color) = (Sprite("Disc"), ImageKind.Filled, method, Accent);
+            image.Sprite = Sprite("Disc");
+            image.Kind = ImageKind.Filled;
+            image.FillMethod = method;
+            image.Color = Accent;
             image.WorldObject.AddComponent<Filling>();
         }
     }

@@ -14,7 +14,12 @@ public sealed class LayoutRulesScene : PanelsScene
 
         var panel = Panel("CustomGridLayoutGroup", 660, 30, 1230, 500);
         var frame = panel.Image("Round", Dark, TopLeft, 0, -56, 900, 360).Add<RectMask>().Transform;
-        AddCells(frame.Area(Middle, 0, 0, 0, 0).Add<CustomGridLayoutGroup>(grid => (grid.CellSize, grid.autoSpacing, grid.autoPaddingVertical) = (new Vector2(140, 76), true, true)).Transform, 12, 140);
+        AddCells(frame.Area(Middle, 0, 0, 0, 0).Add<CustomGridLayoutGroup>(grid =>
+        {
+            grid.CellSize = new Vector2(140, 76);
+            grid.autoSpacing = true;
+            grid.autoPaddingVertical = true;
+        }).Transform, 12, 140);
         WidgetParts.AddSlider(panel, TopLeft, 0, 0, 1180, 0.68f).OnValueChanged.AddListener(share => ((RectTransform)frame).SetSize(0, 300 + share * 880));
 
         AddRows(Panel("ButtonLayoutGroup, a reversed row", 30, 560, 600, 490));
@@ -33,13 +38,23 @@ public sealed class LayoutRulesScene : PanelsScene
             else plate.Add<ButtonLayoutGroup>().ChildAlignment = Alignment.MiddleCenter;
         }
 
-        AddCells(area.Area(Bottom, 0, 0, 0, 80).Add<ReverseHorizontalLayoutGroup>(row => (row.Spacing, row.ExpandWidth, row.ExpandHeight) = (12, true, true)).Transform, 5, 90);
+        AddCells(area.Area(Bottom, 0, 0, 0, 80).Add<ReverseHorizontalLayoutGroup>(row =>
+        {
+            row.Spacing = 12;
+            row.ExpandWidth = true;
+            row.ExpandHeight = true;
+        }).Transform, 5, 90);
     }
 
     static void AddBubbles(RectTransform area)
     {
         var bubble = area.Image("Round", Track, TopLeft, 0, 0, 420, 100).RectTransform;
-        var column = bubble.Area(TopLeft, 20, -20, 380, 1).Add<VerticalTextLayoutGroup>(group => (group.modifyParentSize, group.parentRect, group.limitChildPreferWidth) = (true, bubble, 380));
+        var column = bubble.Area(TopLeft, 20, -20, 380, 1).Add<VerticalTextLayoutGroup>(group =>
+        {
+            group.modifyParentSize = true;
+            group.parentRect = bubble;
+            group.limitChildPreferWidth = 380;
+        });
         var words = column.Transform.Label("", 28, Ink, TopLeft, 0, 0);
         words.HorizontalOverflow = HorizontalOverflow.Wrap;
 
@@ -47,7 +62,9 @@ public sealed class LayoutRulesScene : PanelsScene
         tag.Add<ParentSizeFitter>(fitter =>
         {
             (fitter.horizontalFit, fitter.verticalFit) = (FitMode.PreferredSize, FitMode.PreferredSize);
-            (fitter.m_FitParentHorizontal, fitter.m_FitParentVertical, fitter.m_PaddingToParent) = (true, true, new RectOffset(20, 20, 12, 12));
+            fitter.m_FitParentHorizontal = true;
+            fitter.m_FitParentVertical = true;
+            fitter.m_PaddingToParent = new RectOffset(20, 20, 12, 12);
         });
 
         var (planes, shown) = (Zarn.CfgDataCollection.GetPlaneEtcInfoCfgData().GetPlaneList(), 0);

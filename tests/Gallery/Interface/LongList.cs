@@ -19,7 +19,10 @@ public static class LongList
         Engine.DestroyNow(content.GetComponent<ContentSizeFitter>()!);
         var list = content.Transform.Add<GridLayoutContainer>(grid =>
         {
-            (grid.Template, grid.spacing, grid.Padding, grid.VerticalFit) = (template, new Vector2(10), new RectOffset(0, 20, 0, 0), FitMode.PreferredSize);
+            grid.Template = template;
+            grid.spacing = new Vector2(10);
+            grid.Padding = new RectOffset(0, 20, 0, 0);
+            grid.VerticalFit = FitMode.PreferredSize;
             (grid.Constraints, grid.childForceExpandHeight) = (isGrid ? Constraint.Flexible : Constraint.FixedCount, false);
         });
 

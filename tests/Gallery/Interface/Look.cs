@@ -58,7 +58,10 @@ static class Look
         text.Font = title ? Fonts.Title : Fonts.Default;
         text.HorizontalOverflow = HorizontalOverflow.Overflow;
         text.Alignment = (Alignment)((int)((1 - corner.Y) * 2) * 3 + (int)(corner.X * 2));
-        (text.text, text.Size, text.Color, text.LetterSpacing) = (words, size, color, spacing);
+        text.text = words;
+        text.Size = size;
+        text.Color = color;
+        text.LetterSpacing = spacing;
         return text;
     }
 

@@ -36,7 +36,12 @@ public sealed class RecyclingScene : PanelsScene
             card.Add<Button>().OnClick.AddListener(() => story.text = Words(flight + "Story"));
         }
 
-        var carousel = row.Add<CardScroller>(cards => (cards.cardSpacing, cards.otherScale, cards.sideScale) = (360, 0.55f, 0.72f));
+        var carousel = row.Add<CardScroller>(cards =>
+        {
+            cards.cardSpacing = 360;
+            cards.otherScale = 0.55f;
+            cards.sideScale = 0.72f;
+        });
         carousel.SetCurrentIndex(1);
         carousel.Step(1);
     }

@@ -16,7 +16,9 @@ public sealed class SettingsScene : GalleryScene
         resets.Clear();
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
         var camera = AddCamera(new Vector3(-5200, 900, -5200), new Vector3(0, 100, 0));
-        (camera.Near, camera.FarthestNear, camera.Far) = (0.5f, 10, 30_000);
+        camera.Near = 0.5f;
+        camera.FarthestNear = 10;
+        camera.Far = 30_000;
         var root = AddCanvas(camera).Transform;
         root.Image(null, Color.Parse("#050B14B8"), Middle, 0, 0, 0, 0);
         AddHeader(root);
@@ -91,7 +93,10 @@ public sealed class SettingsScene : GalleryScene
     {
         AddHeading(page, "PRESET", "A grid of cards; one is chosen.");
         var grid = page.Area(Middle, 0, 0, 0, 0).WorldObject.AddComponent<GridLayoutGroup>();
-        (grid.CellSize, grid.Spacing, grid.Constraint, grid.ConstraintCount) = (new Vector2(318, 72), new Vector2(24, 24), GridConstraint.FixedColumnCount, 4);
+        grid.CellSize = new Vector2(318, 72);
+        grid.Spacing = new Vector2(24, 24);
+        grid.Constraint = GridConstraint.FixedColumnCount;
+        grid.ConstraintCount = 4;
         grid.Padding = new RectOffset(0, 0, 24, 24);
         var group = grid.WorldObject.AddComponent<ToggleGroup>();
         foreach (var name in new[] { "SMOOTH", "BALANCED", "SHARP", "HIGH", "ULTRA", "CINEMA", "OWN" })
@@ -111,7 +116,9 @@ public sealed class SettingsScene : GalleryScene
         strip.WorldObject.AddComponent<RectMask>();
         var content = strip.Area(Left, 0, 0, 100, 0);
         var row = content.WorldObject.AddComponent<HorizontalLayoutGroup>();
-        (row.Spacing, row.Padding, row.ExpandHeight) = (18, new RectOffset(0, 0, 18, 18), true);
+        row.Spacing = 18;
+        row.Padding = new RectOffset(0, 0, 18, 18);
+        row.ExpandHeight = true;
         content.WorldObject.AddComponent<ContentSizeFitter>().HorizontalFit = FitMode.PreferredSize;
         for (var i = 1; i <= 12; i++)
         {

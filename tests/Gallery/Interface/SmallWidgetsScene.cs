@@ -33,7 +33,12 @@ public sealed class SmallWidgetsScene : PanelsScene
         foreach (var (place, (key, look)) in unread.Keys.Zip([MarkStatus.Default, MarkStatus.Tiny, MarkStatus.Green]).Index())
         {
             Button(area, Words(key), BottomLeft, place * 290, 0, 260, () => { })
-                .Add<VistaMark>(mark => (mark.id, mark.subKey, mark.markStatus) = ((int)ConstMark.MailTeam, key, look))
+                .Add<VistaMark>(mark =>
+                {
+                    mark.id = (int)ConstMark.MailTeam;
+                    mark.subKey = key;
+                    mark.markStatus = look;
+                })
                 .Add<VistaMarkClickBroadCast>(broadcast => broadcast.listenerMark = [ConstMark.Mail]);
         }
     }
@@ -58,8 +63,15 @@ public sealed class SmallWidgetsScene : PanelsScene
             .Set(Words("QuitGameTip") + Words("QuitGameTip"), "<b>Kestrel", DateTime.UtcNow.Ticks / TimeSpan.TicksPerMillisecond, 0);
 
         var plate = area.Image("Round", Track, BottomLeft, 0, 0, 260, 54);
-        var tip = plate.Add<TextTipData>(tip => (tip.moveStart, tip.moveEnd, tip.alphaAnimationCurve) = (70, 150, new(new(0, 0), new(0.1f, 1), new(0.8f, 1), new(1, 0))));
-        (tip.image, tip.cg, tip.label) = (plate, plate.Add<CanvasGroup>(), plate.Transform.Label("", 28, Ink, Middle, 0, 0));
+        var tip = plate.Add<TextTipData>(tip =>
+        {
+            tip.moveStart = 70;
+            tip.moveEnd = 150;
+            tip.alphaAnimationCurve = new(new(0, 0), new(0.1f, 1), new(0.8f, 1), new(1, 0));
+        });
+        tip.image = plate;
+        tip.cg = plate.Add<CanvasGroup>();
+        tip.label = plate.Transform.Label("", 28, Ink, Middle, 0, 0);
         Button(area, "TIP", BottomLeft, 0, 0, 260, () => tip.Restart(Words("StartHere"), Hud)).OnClick.Raise();
 
         var bubble = area.Label(Words("Firepower"), 28, Warning, BottomLeft, 310, 76);

@@ -46,7 +46,10 @@ static class WidgetParts
         fill.PixelsPerUnitMultiplier = 2;
         var handle = area.Image("Disc", Ink, Middle, 0, 0, 27, 27);
         var slider = area.WorldObject.AddComponent<Slider>();
-        (slider.TargetGraphic, slider.FillRect, slider.HandleRect, slider.Value) = (handle, fill.RectTransform, handle.RectTransform, value);
+        slider.TargetGraphic = handle;
+        slider.FillRect = fill.RectTransform;
+        slider.HandleRect = handle.RectTransform;
+        slider.Value = value;
         return slider;
     }
 
@@ -56,7 +59,9 @@ static class WidgetParts
         var knob = plate.Transform.Image("Disc", Ink, Left, 0, 0, 33, 33);
         var word = plate.Transform.Label("", 24, Muted, Right, -96, 0, title: true);
         var toggle = plate.WorldObject.AddComponent<Switch>();
-        (toggle.Knob, toggle.Word, toggle.IsChecked) = (knob, word, isOn);
+        toggle.Knob = knob;
+        toggle.Word = word;
+        toggle.IsChecked = isOn;
         return toggle;
     }
 
@@ -80,13 +85,17 @@ static class WidgetParts
         var input = plate.WorldObject.AddComponent<T>();
         input.Placeholder = AddLine(area, hint, Muted);
         input.TextComponent = AddLine(area, "", Ink);
-        (input.CaretColor, input.SelectionColor, input.CaretWidth) = (Accent, Accent.WithAlpha(0.35f), 2);
+        input.CaretColor = Accent;
+        input.SelectionColor = Accent.WithAlpha(0.35f);
+        input.CaretWidth = 2;
         return input;
 
         Text AddLine(RectTransform area, string words, Color color)
         {
             var text = area.Label(words, 27, color, Left, 0, 0);
-            (text.RectTransform.AnchorMin, text.RectTransform.AnchorMax, text.RectTransform.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+            text.RectTransform.AnchorMin = Vector2.Zero;
+            text.RectTransform.AnchorMax = Vector2.One;
+            text.RectTransform.SizeDelta = Vector2.Zero;
             (text.RichText, text.RaycastTarget) = (false, false);
             if (height < 80) return text;
             (text.Alignment, text.HorizontalOverflow) = (Alignment.UpperLeft, HorizontalOverflow.Wrap);
@@ -106,7 +115,9 @@ static class WidgetParts
         content.WorldObject.AddComponent<ContentSizeFitter>().VerticalFit = FitMode.PreferredSize;
 
         var view = area.WorldObject.AddComponent<ScrollRect>();
-        (view.Content, view.Viewport, view.Horizontal) = (content, window, false);
+        view.Content = content;
+        view.Viewport = window;
+        view.Horizontal = false;
         view.VerticalScrollbar = AddScrollbar(area);
         return view;
     }
@@ -130,7 +141,9 @@ static class WidgetParts
         var shown = handle.Image("Round", Accent, Middle, 0, 0, 6, 0);
         shown.PixelsPerUnitMultiplier = 3;
         var bar = track.WorldObject.AddComponent<Scrollbar>();
-        (bar.TargetGraphic, bar.HandleRect, bar.Direction) = (shown, handle, SlideDirection.BottomToTop);
+        bar.TargetGraphic = shown;
+        bar.HandleRect = handle;
+        bar.Direction = SlideDirection.BottomToTop;
         return bar;
     }
 

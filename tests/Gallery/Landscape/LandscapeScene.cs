@@ -12,6 +12,8 @@ public abstract class LandscapeScene(string title, Vector3 eye, float heading, f
         new WorldObject("Landscape").AddComponent<OrrinEngine.Landscape>();
         var camera = AddCamera(eye, eye + Vector3.UnitZ);
         camera.Transform.Euler = new Vector3(pitch, heading, 0);
-        (camera.Near, camera.FarthestNear, camera.Far) = (0.5f, 10, 30_000);
+        camera.Near = 0.5f;
+        camera.FarthestNear = 10;
+        camera.Far = 30_000;
     }
 }

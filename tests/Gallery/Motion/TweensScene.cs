@@ -35,7 +35,9 @@ public sealed class TweensScene : GalleryScene
     {
         var place = new Vector2(index % Columns - (Columns - 1) / 2f, 1.5f - index / Columns) * cell;
         var label = Add<Text>(title, canvas, place + new Vector2(0, 114), new Vector2(220, 30));
-        (label.text, label.Size, label.Alignment) = (title, 20, Alignment.MiddleCenter);
+        label.text = title;
+        label.Size = 20;
+        label.Alignment = Alignment.MiddleCenter;
         label.Color = new Color(0.75f, 0.82f, 0.9f);
 
         var graph = Add<CurveGraph>("Graph", canvas, place + new Vector2(0, 16), new Vector2(120, 120));

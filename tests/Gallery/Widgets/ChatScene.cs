@@ -56,7 +56,10 @@ public sealed class ChatScene : WidgetScene
         var margin = EmojiSetting.AnimatedRegex.IsMatch(message) ? 50 : 12; // an animated emoji is taller than its line
         row.Padding = new RectOffset(22, 22, margin, margin);
         var line = AddText<LinkImageText>(row.Transform, 0, ChatMsgConvert.SendLinkCheck(message));
-        (line.EmojiSize, line.EmojiOffsetY, line.aniEmojiSize, line.aniEmojiOffsetY) = (44, -11, 132, -5);
+        line.EmojiSize = 44;
+        line.EmojiOffsetY = -11;
+        line.aniEmojiSize = 132;
+        line.aniEmojiOffsetY = -5;
         line.onHrefClick.AddListener((name, target) => ShowTip($"{name}: {target}"));
     }
 
@@ -85,7 +88,9 @@ public sealed class ChatScene : WidgetScene
     static T AddText<T>(Transform parent, float y, string words) where T : CustomText, new()
     {
         var text = Add<T>(parent.Area(Top, 0, y, 460, 50));
-        (text.Size, text.Color, text.text) = (30, Ink, words);
+        text.Size = 30;
+        text.Color = Ink;
+        text.text = words;
         return text;
     }
 

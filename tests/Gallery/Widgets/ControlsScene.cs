@@ -59,7 +59,9 @@ public sealed class ControlsScene : WidgetScene
     {
         var tweener = Add<VistaUnitTweener>(card.Image("Jet", Accent, Middle, 0, 90, 200, 200));
         tweener.AlphaTweenEnable = tweener.ScaleTweenEnable = tweener.MoveTweenEnable = true;
-        (tweener.alphaCell.active, tweener.scaleCell.active, tweener.scaleCell.deactive) = (Vector2.One, Vector2.One, new Vector2(0.3f));
+        tweener.alphaCell.active = Vector2.One;
+        tweener.scaleCell.active = Vector2.One;
+        tweener.scaleCell.deactive = new Vector2(0.3f);
         (tweener.moveCell.active, tweener.moveCell.deactive) = (new Vector2(0, 90), new Vector2(0, -60));
         var settings = VistaUnitTweener.Encode(TweenerEnum.Immediately, true, TweenerEnum.Duration, 0.5f);
         AddButton(card, Say("SHOW", "显示"), Bottom, -158, 120, 304, () => _ = (tweener.FadeIn(null, settings), tweener.ScaleTo(null, settings), tweener.MoveTo(null, settings)));

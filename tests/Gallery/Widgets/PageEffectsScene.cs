@@ -27,8 +27,13 @@ public sealed class PageEffectsScene : WidgetScene
         foreach (var (i, effect) in new[] { Effect.Shadow, Effect.Outline, Effect.OutlineAndShadow }.Index())
         {
             var copies = Add<OutlineShadow>(card.Label(Say("VICTORY", "战斗胜利"), 72, Color.White, Middle, 0, 90 - i * 115, title: true, spacing: 4));
-            (copies.Effect, copies.outlineEffectDistance, copies.shadowEffectDistance) = (effect, new Vector2(i + 1), new Vector2(4, -6));
-            (copies.outlineEffectColor, copies.shadowEffectColor, copies.FirstSample, copies.SampleIncrement) = (Plate, Plate.WithAlpha(0.5f), 4, 4);
+            copies.Effect = effect;
+            copies.outlineEffectDistance = new Vector2(i + 1);
+            copies.shadowEffectDistance = new Vector2(4, -6);
+            copies.outlineEffectColor = Plate;
+            copies.shadowEffectColor = Plate.WithAlpha(0.5f);
+            copies.FirstSample = 4;
+            copies.SampleIncrement = 4;
         }
     }
 
@@ -36,9 +41,14 @@ public sealed class PageEffectsScene : WidgetScene
     {
         Add<TextHalo>(card.Label(Say("ACE PILOT", "王牌飞行员"), 64, Color.White, Middle, 0, 80, title: true, spacing: 3)).haloColor = Accent.WithAlpha(0.4f);
         var round = Add<ImageHalo>(card.Image("Star", Color.White, Middle, -160, -90, 100, 100));
-        (round.haloSprite, round.haloColor, round.expandSize) = (Sprite("Glow_Round"), Warning, new Vector2(50));
+        round.haloSprite = Sprite("Glow_Round");
+        round.haloColor = Warning;
+        round.expandSize = new Vector2(50);
         var frame = Add<ImageHalo>(card.Image(null, Track, Middle, 100, -90, 240, 110));
-        (frame.haloSprite, frame.haloColor, frame.expandSize, frame.useSlicedType) = (Sprite("Glow_Frame"), Accent, new Vector2(26), true);
+        frame.haloSprite = Sprite("Glow_Frame");
+        frame.haloColor = Accent;
+        frame.expandSize = new Vector2(26);
+        frame.useSlicedType = true;
     }
 
     static void AddMarquee(Transform card)
@@ -46,7 +56,9 @@ public sealed class PageEffectsScene : WidgetScene
         var offer = card.Image(null, Track, Middle, 0, -25, 460, 300).Transform;
         offer.Label(Say("OFFER OF THE DAY", "今日特惠"), 36, Warning, Middle, 0, 0, title: true);
         var lights = Add<MarqueeLight>(offer.Image("Glow", Warning, Middle, 0, 0, 476, 316));
-        (lights.m_x_size, lights.m_y_size, lights.xMoveTime) = (new Vector2(130, 8), new Vector2(90, 8), 2.6f);
+        lights.m_x_size = new Vector2(130, 8);
+        lights.m_y_size = new Vector2(90, 8);
+        lights.xMoveTime = 2.6f;
     }
 
     static void AddImages(Transform card)
@@ -57,12 +69,20 @@ public sealed class PageEffectsScene : WidgetScene
             image => image.horizontalMirror = true,
             image => image.horizontalMirror = image.verticalMirror = image.verticalFlip = true,
             image => image.horizontalFlip = image.verticalFlip = true,
-            image => (image.Sprite, image.FillCenter, image.fillBorders) = (Sprite("Disc"), false, new Vector4(0.2f)),
+            image =>
+            {
+                image.Sprite = Sprite("Disc");
+                image.FillCenter = false;
+                image.fillBorders = new Vector4(0.2f);
+            },
         ];
         foreach (var (i, change) in variants.Index())
         {
             var image = Add<AdvancedImage>(card.Area(Middle, -175 + i % 3 * 175, 70 - i / 3 * 180, 140, 140));
-            (image.Sprite, image.Kind, image.Color, image.PixelsPerUnitMultiplier) = (Sprite("Plate"), i < 4 ? ImageKind.Sliced : ImageKind.Simple, Accent, 0.5f);
+            image.Sprite = Sprite("Plate");
+            image.Kind = i < 4 ? ImageKind.Sliced : ImageKind.Simple;
+            image.Color = Accent;
+            image.PixelsPerUnitMultiplier = 0.5f;
             change(image);
         }
 
@@ -76,10 +96,19 @@ public sealed class PageEffectsScene : WidgetScene
     {
         var window = Add<RectMask>(card.Image("Round", Dark, Middle, 0, 15, 520, 290)).Transform;
         var system = Add<ParticleSystem>(window.Area(Middle, 0, 0, 10, 10));
-        (system.Rate, system.StartLifetime, system.StartSpeed, system.StartSize, system.Spread) = (30, 1.6f, 260, 34, 180);
-        (system.Spin, system.Variation, system.StartColor, system.SizeOverLife) = (180, 0.4f, Warning, AnimationCurve.EaseInOut(0.6f, 1, 1, 0));
+        system.Rate = 30;
+        system.StartLifetime = 1.6f;
+        system.StartSpeed = 260;
+        system.StartSize = 34;
+        system.Spread = 180;
+        system.Spin = 180;
+        system.Variation = 0.4f;
+        system.StartColor = Warning;
+        system.SizeOverLife = AnimationCurve.EaseInOut(0.6f, 1, 1, 0);
         var stars = Add<UIParticleSystem>(system);
-        (stars.Id, stars.Texture, stars.MaxParticleCount) = ("Reward", Sprite("Star").Texture, 60);
+        stars.Id = "Reward";
+        stars.Texture = Sprite("Star").Texture;
+        stars.MaxParticleCount = 60;
         window.Label(Say("REWARD", "奖励"), 60, Color.White, Middle, 0, 0, title: true).Outlined(3);
         AddButton(card, Say("PLAY", "播放"), Bottom, -135, 30, 250, () => UIParticleSystem.PlayByID("Reward"));
         AddButton(card, Say("STOP", "停止"), Bottom, 135, 30, 250, () => UIParticleSystem.StopByID("Reward"));

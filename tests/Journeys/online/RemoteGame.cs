@@ -42,7 +42,9 @@ sealed class RemoteGame : IDisposable
     /// <param name="settings">The file that leads to the other servers.</param>
     public RemoteGame(string name, string folder, string settings)
     {
-        (this.name, this.folder, this.settings) = (name, Path.Combine(folder, name), settings);
+        this.name = name;
+        this.folder = Path.Combine(folder, name);
+        this.settings = settings;
         server = Task.Run(() => WebServer.Start()).Result;
         server.Console.Received += message =>
         {

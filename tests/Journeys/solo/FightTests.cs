@@ -54,7 +54,9 @@ public sealed class FightTests : IDisposable
     {
         Play(player.Click("FlightPage", "Survival"));
         Play(Until(() => IsInBattle && Enemies.Count == 2));
-        var (self, enemies, away) = (BattleContext.Player!.Transform, Enemies, 0);
+        var self = BattleContext.Player!.Transform;
+        var enemies = Enemies;
+        var away = 0;
         ((ManualInput)Input.Source).Press(Key.D);
         for (var end = Time.Now + 25; Time.Now < end; Engine.Step())
         {
@@ -74,7 +76,9 @@ public sealed class FightTests : IDisposable
         Play(player.Click("FlightPage", "Tutorial"));
         Play(Until(() => IsInBattle));
         (string Task, string Praise)[] lessons = [("X ", LanguageManager.GetValue("LessonFlares")), ("A D ", LanguageManager.GetValue("LessonEvaded"))];
-        var (number, crashTime, isLost) = (0, float.MaxValue, false);
+        var number = 0;
+        var crashTime = float.MaxValue;
+        var isLost = false;
         foreach (var _ in player.FlyTutorial())
         {
             Engine.Step();
@@ -84,7 +88,13 @@ public sealed class FightTests : IDisposable
             if (isLost)
             {
                 Assert.DoesNotContain(praise, TextsOf("GuidePage"));
-                if (isAsked && Time.Now > crashTime + 3) (number, crashTime, isLost) = (number + 1, float.MaxValue, false); // the next missile comes
+                if (isAsked && Time.Now > crashTime + 3) // the next missile comes
+                {
+                    number++;
+                    crashTime = float.MaxValue;
+                    isLost = false;
+                }
+
                 continue;
             }
 

@@ -124,7 +124,14 @@ public sealed class NavalTests : IDisposable
         SkipFilm();
         BattleContext.GetAllUnits().FindAll(unit => !unit.IsMyself && unit.UnitType != UnitType.CannonBattery).ForEach(unit => Hit(unit, 10_000));
         var guns = BattleContext.GetAllUnits().Select(unit => unit.Action).OfType<CannonBatteryAction>().ToList();
-        foreach (var cannon in guns.Select(gun => gun.CannonProperty!)) (cannon.Distance, cannon.HotTime, cannon.Speed, cannon.ColliderSize) = (9000, 100, 3000, 0); // one long burst that misses
+        foreach (var cannon in guns.Select(gun => gun.CannonProperty!)) // one long burst that misses
+        {
+            cannon.Distance = 9000;
+            cannon.HotTime = 100;
+            cannon.Speed = 3000;
+            cannon.ColliderSize = 0;
+        }
+
         Engine.StepFor(9);
 
         Assert.All(guns, gun => Assert.True(gun.IsFiring));

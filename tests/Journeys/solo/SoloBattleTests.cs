@@ -344,7 +344,9 @@ public sealed partial class SoloBattleTests : IDisposable
         }
 
         sounds.ForEach(sound => sound.Dispose());
-        var (before, after, all) = (left[3], left[^1], string.Join(' ', left));
+        var before = left[3];
+        var after = left[^1];
+        var all = string.Join(' ', left);
         Assert.True(after.Objects == before.Objects && after.ScriptKilobytes < before.ScriptKilobytes + 8 && after.Kilobytes < before.Kilobytes + 1000, all);
     }
 

@@ -69,7 +69,10 @@ public class CameraTests
     [Fact]
     public void ACopyShowsTheSamePicture()
     {
-        (camera.Depth, camera.CullingMask, camera.Far, camera.Aspect) = (3, 5, 77, 2);
+        camera.Depth = 3;
+        camera.CullingMask = 5;
+        camera.Far = 77;
+        camera.Aspect = 2;
         camera.SetLayerDistance(2, 50);
         var copy = new WorldObject().AddComponent<Camera>();
         copy.Enabled = false;

@@ -22,7 +22,9 @@ public class PictureTests
         Assert.Equal(Bounds.At(new Vector3(2.5f, 0, 0), new Vector3(6, 1, 1)), both.Bounds);
         for (var i = 0; i < both.Triangles.Length; i += 3)
         {
-            var (a, b, c) = (both.Positions[both.Triangles[i]], both.Positions[both.Triangles[i + 1]], both.Positions[both.Triangles[i + 2]]);
+            var a = both.Positions[both.Triangles[i]];
+            var b = both.Positions[both.Triangles[i + 1]];
+            var c = both.Positions[both.Triangles[i + 2]];
             Assert.True(Vector3.Dot(Vector3.Cross(b - a, c - a), both.Normals[both.Triangles[i]]) > 0);
         }
     }

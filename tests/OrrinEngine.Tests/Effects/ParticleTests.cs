@@ -27,7 +27,10 @@ public class ParticleTests
     {
         var blast = Add(system =>
         {
-            (system.Loop, system.StartDelay, system.Duration, system.StartLifetime) = (false, 0.5f, 1, 0.8f);
+            system.Loop = false;
+            system.StartDelay = 0.5f;
+            system.Duration = 1;
+            system.StartLifetime = 0.8f;
             (system.Rate, system.Burst) = (0, 7);
         });
         Engine.StepFor(0.4);
@@ -43,7 +46,12 @@ public class ParticleTests
     [Fact]
     public void AHugeJumpFillsATrailAndDoesNotHang()
     {
-        var smoke = Add(system => (system.InWorld, system.Rate, system.RatePerMetre) = (true, 0, 1));
+        var smoke = Add(system =>
+        {
+            system.InWorld = true;
+            system.Rate = 0;
+            system.RatePerMetre = 1;
+        });
         Engine.Step();
         smoke.Transform.Position = new Vector3(0, 0, 1e9f);
         Engine.Step();
@@ -56,7 +64,14 @@ public class ParticleTests
     [InlineData(1 / 12.0)]
     public void ATrailIsEvenlySpacedWhateverTheFrameRate(double frame)
     {
-        var smoke = Add(system => (system.InWorld, system.Rate, system.RatePerMetre, system.StartSpeed, system.StartLifetime) = (true, 0, 0.5f, 0, 100));
+        var smoke = Add(system =>
+        {
+            system.InWorld = true;
+            system.Rate = 0;
+            system.RatePerMetre = 0.5f;
+            system.StartSpeed = 0;
+            system.StartLifetime = 100;
+        });
         smoke.Transform.Position = new Vector3(0, 0, -5000); // being put in place leaves no trail
         Engine.Step(frame);
         for (var time = 0.0; time < 1; time += frame)

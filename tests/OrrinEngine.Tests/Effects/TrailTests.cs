@@ -7,7 +7,9 @@ public class TrailTests
     {
         Engine.Reset();
         var trail = new WorldObject("wing tip").AddComponent<TrailRenderer>();
-        (trail.Lifetime, trail.StartWidth, trail.EndWidth) = (1, 0, 0);
+        trail.Lifetime = 1;
+        trail.StartWidth = 0;
+        trail.EndWidth = 0;
 
         Fly(2);
         Assert.Equal(trail.Transform.Position.Z - 200, trail.Bounds.Min.Z, 8f);

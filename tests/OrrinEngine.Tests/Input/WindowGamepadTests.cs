@@ -94,7 +94,9 @@ public sealed class WindowGamepadTests : IDisposable
     static unsafe void Play(uint type, int slot, int part = 0, int amount = 0)
     {
         var happening = new AutomationEvent { Type = type };
-        (happening.Params[0], happening.Params[1], happening.Params[2]) = (slot, part, amount);
+        happening.Params[0] = slot;
+        happening.Params[1] = part;
+        happening.Params[2] = amount;
         Raylib.PlayAutomationEvent(happening);
     }
 }

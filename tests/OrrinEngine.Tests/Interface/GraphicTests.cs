@@ -240,7 +240,9 @@ public class GraphicTests
         var area = 0f;
         for (var i = 0; i < mesh.IndexCount; i += 3)
         {
-            var (a, b, c) = (mesh[mesh.Indices[i]].Position, mesh[mesh.Indices[i + 1]].Position, mesh[mesh.Indices[i + 2]].Position);
+            var a = mesh[mesh.Indices[i]].Position;
+            var b = mesh[mesh.Indices[i + 1]].Position;
+            var c = mesh[mesh.Indices[i + 2]].Position;
             area += MathF.Abs(Vector3.Cross(b - a, c - a).Z) / 2;
         }
 

@@ -16,7 +16,9 @@ public class LayoutTests
         for (var i = 0; i < 3; i++)
         {
             var element = page.Add<LayoutElement>(0, 0, 1, 1, row);
-            (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (20, 50, i);
+            element.MinWidth = 20;
+            element.PreferredWidth = 50;
+            element.FlexibleWidth = i;
         }
 
         Engine.Step();
@@ -31,7 +33,10 @@ public class LayoutTests
     public void AColumnAlignsOrExpandsItsChildren(Alignment alignment, bool expands, string places)
     {
         var column = page.Add<VerticalLayoutGroup>(0, 0, 100, 200);
-        (column.Padding, column.Spacing, column.ChildAlignment, column.ExpandHeight) = (new RectOffset(0, 0, 5, 5), 10, alignment, expands);
+        column.Padding = new RectOffset(0, 0, 5, 5);
+        column.Spacing = 10;
+        column.ChildAlignment = alignment;
+        column.ExpandHeight = expands;
         for (var i = 0; i < 2; i++) page.Add<LayoutElement>(0, 0, 1, 1, column).PreferredHeight = 40;
 
         Engine.Step();
@@ -47,7 +52,9 @@ public class LayoutTests
     {
         var grid = page.Add<GridLayoutGroup>(0, 0, 175, 200);
         (grid.CellSize, grid.Spacing) = (new Vector2(50, 40), new Vector2(10, 10));
-        (grid.Constraint, grid.StartCorner, grid.FillColumnsFirst) = (constraint, corner, columnsFirst);
+        grid.Constraint = constraint;
+        grid.StartCorner = corner;
+        grid.FillColumnsFirst = columnsFirst;
         for (var i = 0; i < 5; i++) page.Add<LayoutElement>(0, 0, 1, 1, grid);
 
         Engine.Step();

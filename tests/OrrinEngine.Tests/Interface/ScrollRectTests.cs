@@ -12,7 +12,9 @@ public class ScrollRectTests
         view = page.AddWidget<ScrollRect>(100, 100, 200, 200);
         view.Horizontal = false;
         content = page.Add<RectTransform>(0, 0, 200, 600, view);
-        (content.AnchorMin, content.AnchorMax, content.Pivot) = (Vector2.UnitY, Vector2.UnitY, Vector2.UnitY);
+        content.AnchorMin = Vector2.UnitY;
+        content.AnchorMax = Vector2.UnitY;
+        content.Pivot = Vector2.UnitY;
         content.AnchoredPosition = Vector2.Zero;
         view.Content = content;
         Engine.Step();

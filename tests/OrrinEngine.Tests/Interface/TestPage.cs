@@ -21,7 +21,9 @@ sealed class TestPage
     public T Add<T>(float x, float y, float width, float height, Component? parent = null) where T : Component
     {
         var part = new WorldObject(typeof(T).Name, (parent.OrNull() ?? Canvas).Transform).AddComponent<RectTransform>();
-        (part.AnchorMin, part.AnchorMax, part.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
+        part.AnchorMin = Vector2.Zero;
+        part.AnchorMax = Vector2.Zero;
+        part.Pivot = Vector2.Zero;
         (part.AnchoredPosition, part.SizeDelta) = (new Vector2(x, y), new Vector2(width, height));
         return (part as T).OrNull() ?? part.WorldObject.AddComponent<T>();
     }

@@ -150,7 +150,9 @@ public class WidgetTests
     [Fact]
     public void ArrowKeysAndTabLeadFromWidgetToWidget()
     {
-        var (upper, lower, right) = (AddButton(100, 300), AddButton(100, 200), AddButton(400, 210));
+        var upper = AddButton(100, 300);
+        var lower = AddButton(100, 200);
+        var right = AddButton(400, 210);
         AddButton(100, 100).Interactable = false;
 
         page.Tap(Key.Tab);

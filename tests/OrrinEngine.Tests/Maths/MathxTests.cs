@@ -5,7 +5,9 @@ public class MathxTests
     [Fact]
     public void SmoothDampArrivesWithoutPassing()
     {
-        var (value, velocity, last) = (0f, 0f, 0f);
+        var value = 0f;
+        var velocity = 0f;
+        var last = 0f;
         for (var i = 0; i < 240; i++)
         {
             value = Mathx.SmoothDamp(value, 10, ref velocity, 0.3f, 1 / 60f);

@@ -75,7 +75,9 @@ public class ModelTests : ContentFixture
         var triangles = mesh.Triangles;
         for (var i = 0; i < triangles.Length; i += 3)
         {
-            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            var a = triangles[i];
+            var b = triangles[i + 1];
+            var c = triangles[i + 2];
             var side = Vector3.Cross(mesh.Positions[b] - mesh.Positions[a], mesh.Positions[c] - mesh.Positions[a]);
             all += side.Length();
             if (Vector3.Dot(side, mesh.Normals[a] + mesh.Normals[b] + mesh.Normals[c]) > 0) facing += side.Length();

@@ -162,7 +162,9 @@ public class TweenTests
 
         thing.Position = new Vector3(0, 0, 0);
         thing.TweenPath([new(0, 0, 100), new(100, 0, 100)], 10, facesAhead: true).SetEase(Ease.Linear);
-        var (last, slowest, fastest) = (thing.Position, float.MaxValue, 0f);
+        var last = thing.Position;
+        var slowest = float.MaxValue;
+        var fastest = 0f;
         for (var i = 0; i < 590; i++)
         {
             Engine.Step();

@@ -274,7 +274,12 @@ public sealed class RoomClientTests : IDisposable
 
         public void OnNexoSerializeView(RoomStream stream, RoomMessageInfo info)
         {
-            if (stream.IsReading) (Position, Info, Received) = (stream.ReadVector3(), info, Received + 1);
+            if (stream.IsReading)
+            {
+                Position = stream.ReadVector3();
+                Info = info;
+                Received++;
+            }
             else if (isDriven) stream.Write(Position);
         }
     }

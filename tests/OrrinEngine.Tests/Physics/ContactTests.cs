@@ -176,7 +176,9 @@ public class ContactTests
         var body = new WorldObject("missile").AddComponent<Rigidbody>();
         var mover = body.WorldObject.AddComponent<Mover>();
         mover.Body = body;
-        var (last, shortest, longest) = (0f, float.MaxValue, 0f);
+        var last = 0f;
+        var shortest = float.MaxValue;
+        var longest = 0f;
         for (var i = 0; i < 60; i++)
         {
             Engine.Step();

@@ -73,7 +73,10 @@ public class RayTests
         var sphere = new WorldObject("sphere").AddComponent<SphereCollider>();
         sphere.Radius = 2;
         var capsule = new WorldObject("capsule").AddComponent<CapsuleCollider>();
-        (capsule.Axis, capsule.Height, capsule.Radius, capsule.Center) = (Axis.Z, 10, 1, new Vector3(20, 0, 0));
+        capsule.Axis = Axis.Z;
+        capsule.Height = 10;
+        capsule.Radius = 1;
+        capsule.Center = new Vector3(20, 0, 0);
 
         Assert.Equal([], At(new Vector3(1.5f, 1.5f, 0)));
         Assert.Equal(["sphere"], At(new Vector3(1.4f, 1.4f, 0)));

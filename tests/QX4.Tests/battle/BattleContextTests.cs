@@ -34,7 +34,9 @@ public class BattleContextTests : UnitFixture
     {
         BattleContext.GameMode = mode;
         var (elevator, battery) = (new WorldObject().AddComponent<UnitManager>(), new WorldObject().AddComponent<UnitManager>());
-        (elevator.AIId, elevator.GodMode, battery.UnitType) = (1121, 1, UnitType.CannonBattery);
+        elevator.AIId = 1121;
+        elevator.GodMode = 1;
+        battery.UnitType = UnitType.CannonBattery;
         BattleContext.AddUnitToList(elevator);
         Assert.Equal((elevator, isPrime), (BattleContext.SpaceElevator, BattleContext.PrimeUnit.Exists()));
         Assert.Equal((!isPrime, false), (BattleContext.CanHit(battery, elevator), BattleContext.WillAttack(battery, elevator)));

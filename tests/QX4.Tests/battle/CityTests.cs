@@ -73,7 +73,9 @@ public class CityTests : UnitFixture
         var player = new WorldObject("Camera").AddComponent<Camera>();
         player.Transform.Position = new Vector3(10, 100, 10);
         var houses = new WorldObject("Houses").AddComponent<DrawMassBuilding>();
-        (houses.MapSize, houses.Map, houses.CurrentCamera) = (new Vector2(6400), new MaterialMeshMap(), player);
+        houses.MapSize = new Vector2(6400);
+        houses.Map = new MaterialMeshMap();
+        houses.CurrentCamera = player;
         var film = Engine.Instantiate(Loader.PrefabLoader(nameof(HUDCameraManager))!).Transform;
         film.SetPose(player.Transform.Position, Mathx.Euler(0, 180, 0));
         foreach (var isShown in (bool[])[false, true])

@@ -41,7 +41,12 @@ public class ParticleUnitTests
         foreach (var lifetime in new[] { 1, 2 })
         {
             var system = new WorldObject("System", root.Transform).AddComponent<ParticleSystem>();
-            (system.Loop, system.Rate, system.Burst, system.Duration, system.StartDelay, system.StartLifetime) = (loops, rate, 3, 3, 0.5f, lifetime);
+            system.Loop = loops;
+            system.Rate = rate;
+            system.Burst = 3;
+            system.Duration = 3;
+            system.StartDelay = 0.5f;
+            system.StartLifetime = lifetime;
         }
 
         var unit = root.AddComponent<ParticleUnit>();

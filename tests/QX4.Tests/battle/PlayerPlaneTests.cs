@@ -40,7 +40,9 @@ public class PlayerPlaneTests : UnitFixture
     public void OnlyAnotherPlaneChangesTheModel()
     {
         Build(101);
-        var (model, missile, count) = (keeper.Model, keeper.LeftMissileModes[0], CountParts());
+        var model = keeper.Model;
+        var missile = keeper.LeftMissileModes[0];
+        var count = CountParts();
         Build(101, revive: true);
         Plane.Keeper!.UpdateUnitData([]);
         Assert.Equal((model, missile, count), (keeper.Model, keeper.LeftMissileModes[0], CountParts()));
@@ -137,7 +139,10 @@ public class PlayerPlaneTests : UnitFixture
     {
         Build(101);
         var plane = Plane.PlaneProperty!;
-        (plane.DDSHJM, plane.JPSHJM, plane.FromSurfJPSHJM, plane.DamageReduce) = (0.2f, 0.1f, 0.2f, 30);
+        plane.DDSHJM = 0.2f;
+        plane.JPSHJM = 0.1f;
+        plane.FromSurfJPSHJM = 0.2f;
+        plane.DamageReduce = 30;
         Assert.Equal(expected, Plane.ModifyDamage(100, attacker, source, out var spared), 0.001f);
         Assert.Equal(0, spared);
     }

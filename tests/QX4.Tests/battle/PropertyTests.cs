@@ -24,7 +24,10 @@ public class PropertyTests
     public void AMessageChangesOnlyWhatItNames()
     {
         var pack = new Dictionary<int, object?> { [0] = 12, [1009] = 210f, [4015] = 6f, [3004] = 55f, [1012] = 50, [1005] = 1f };
-        var (plane, air, ground, cannon) = (new PlaneProperty(), new MissileProperty(), new MissileProperty(), new CannonProperty());
+        var plane = new PlaneProperty();
+        var air = new MissileProperty();
+        var ground = new MissileProperty();
+        var cannon = new CannonProperty();
         plane.MergeDiff(pack, EfxAttrUtils.AttrSeg_Plane);
         air.MergeDiff(pack, EfxAttrUtils.AttrSeg_AirMissile);
         ground.MergeDiff(pack, EfxAttrUtils.AttrSeg_GroundMissile);

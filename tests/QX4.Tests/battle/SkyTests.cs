@@ -12,7 +12,9 @@ public class SkyTests : UnitFixture
     public SkyTests()
     {
         var camera = new WorldObject("Camera") { Tag = "MainCamera" }.AddComponent<Camera>();
-        (eye, camera.Far, BattleContext.TerrainName) = (camera.Transform, 30_000, TerrainName.HD);
+        eye = camera.Transform;
+        camera.Far = 30_000;
+        BattleContext.TerrainName = TerrainName.HD;
     }
 
     [Fact]
@@ -96,7 +98,9 @@ public class SkyTests : UnitFixture
     {
         GameRoomMgr.Inst.WeatherId = weatherId;
         var (map, birds) = (new WorldObject("Map").AddComponent<SceneEffectLoader>(), new WorldObject("Birds"));
-        (map.WeatherEffectPrefab, map.parentTran, map.RegularEffectList) = (Loader.PrefabLoader("effect_Fire"), map.Transform, [birds]);
+        map.WeatherEffectPrefab = Loader.PrefabLoader("effect_Fire");
+        map.parentTran = map.Transform;
+        map.RegularEffectList = [birds];
         Engine.Step();
         map.CheckEffect(); // not twice
         Assert.Equal((hasWeather ? 1 : 0, !hasWeather, !hasWeather), (map.Transform.ChildCount, birds.ActiveSelf, WorldObject.FindComponent<CloudManager>().Exists()));

@@ -87,7 +87,10 @@ public class UnitLifeTests : UnitFixture
     public void UnitsAreCalledByWhatTheyAre(UnitType type, int aiId, int parent, string given, string shown)
     {
         var unit = new WorldObject().AddComponent<UnitManager>();
-        (unit.UnitType, unit.AIId, unit.ParentHashCode, unit.Camp) = (type, aiId, parent, Camp.Red);
+        unit.UnitType = type;
+        unit.AIId = aiId;
+        unit.ParentHashCode = parent;
+        unit.Camp = Camp.Red;
         Assert.Equal(shown, unit.GetNickName(given));
     }
 

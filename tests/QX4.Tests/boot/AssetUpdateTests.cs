@@ -64,7 +64,9 @@ public sealed class AssetUpdateTests : UpdateFixture
     [Fact]
     public void ProgressNeverGoesBackOverWhatIsKept()
     {
-        (Server.PackageBreaks, Server.PackageSpeed, PackageDownloader.ResumeThreshold) = (2, 1_000_000, 0);
+        Server.PackageBreaks = 2;
+        Server.PackageSpeed = 1_000_000;
+        PackageDownloader.ResumeThreshold = 0;
         var player = Update();
         Assert.Equal(player.Reports.Order(), player.Reports);
     }

@@ -52,7 +52,10 @@ public abstract class UpdateFixture : IDisposable
         Settings.Set("server.state", Server.Url + StateService.Path);
         Settings.Set("server.stateKey", Server.State.Key);
         var checker = ServerStateChecker.Inst;
-        (checker.GameSymbol, checker.GameVersion, checker.Platform, checker.ChannelId) = ("qx4", "1.0.0", "Official", "official");
+        checker.GameSymbol = "qx4";
+        checker.GameVersion = "1.0.0";
+        checker.Platform = "Official";
+        checker.ChannelId = "official";
     }
 
     protected static string Text(string key) => Assets.Load<TextAsset>(key).Asset!.Text;

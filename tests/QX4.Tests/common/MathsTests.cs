@@ -50,7 +50,9 @@ public class MathsTests
     [Fact]
     public void LengthsAlongACurveLeadBackToTheirPlace()
     {
-        var (a, b, c) = (Vector3.Zero, new Vector3(0, 0, 10), new Vector3(10, 0, 10));
+        var a = Vector3.Zero;
+        var b = new Vector3(0, 0, 10);
+        var c = new Vector3(10, 0, 10);
         var measured = 0f;
         for (var i = 0; i < 1000; i++) measured += Vector3.Distance(BezierUtils.Bezier2(a, b, c, i / 1000f), BezierUtils.Bezier2(a, b, c, (i + 1) / 1000f));
         Assert.Equal(measured, BezierUtils.Bezier2Length(a, b, c, 1), 1e-3f);

@@ -122,7 +122,9 @@ public class ShippedScriptTests : IDisposable
         Identifys.SetUserToken("token", "1");
         LunoEnvManager.Inst.ImportUserProfile("""{ "_sn": 7, "UserProfile": { "UserAlias": "Ace", "Level": 12, "Gold": "much" } }""");
         LunoEnvManager.Inst.Unload();
-        (ProfileProxyCache.UserProfile_UserAlias, ProfileProxyCache.UserProfile_Level, ProfileProxyCache.LocalUserProfile_IsRevertY) = ("", 0, false);
+        ProfileProxyCache.UserProfile_UserAlias = "";
+        ProfileProxyCache.UserProfile_Level = 0;
+        ProfileProxyCache.LocalUserProfile_IsRevertY = false;
         LunoEnvManager.Inst.Init();
 
         Assert.Equal([418], ProfileAdapter.GetSelectPlaneList(GameMode.SCUFFLE, 1));

@@ -14,7 +14,9 @@ public sealed class AccountPageTests : SdkClientFixture
     public AccountPageTests()
     {
         Prepare();
-        (ZarnIDMgr.GameSymbol, ZarnIDMgr.ChannelId, ZarnIDMgr.SupportPhoneNumberLogin) = ("qx4", "official", true);
+        ZarnIDMgr.GameSymbol = "qx4";
+        ZarnIDMgr.ChannelId = "official";
+        ZarnIDMgr.SupportPhoneNumberLogin = true;
         RegisterAndLogIn();
         Finish(ZarnIDBasePage.Show(Zarn.ZarnID.PageType.MainPage));
         Engine.Step();

@@ -16,7 +16,9 @@ public sealed class ManagerTests : WebFixture
     [Fact]
     public void TheBytesThatArriveAreSigned()
     {
-        (Log.MinimumLevel, Host.DeviceId, Host.DeviceName) = (LogLevel.Verbose, "n/a", "Büro");
+        Log.MinimumLevel = LogLevel.Verbose;
+        Host.DeviceId = "n/a";
+        Host.DeviceName = "Büro";
         var call = new WebApiRequest { Method = HttpMethodType.Post, Forms = [new("b", "雪 &"), new("a", null)], Querys = [new("q", "a b&c")] };
         var lines = Finish(Invoke<string>(Started(Url), "echo", call))!.Split('\n');
         var headers = lines[1..^2].Select(line => line.Split(": ", 2)).ToDictionary(pair => pair[0], pair => pair[1]);

@@ -402,7 +402,9 @@ public sealed class PurchaseTests : SdkClientFixture
         var account = Ok(Sdk.GuestLogin("desk")).Data!;
         Identifys.SetUserToken(account.UserToken, account.RoleId);
         ZarnIDMgr.RoleId = account.RoleId;
-        (GameConfig.ChannelId, GameConfig.ServerId, Sdk.ServerId) = (channel.Id, "local", "local");
+        GameConfig.ChannelId = channel.Id;
+        GameConfig.ServerId = "local";
+        Sdk.ServerId = "local";
         Settings.Set("server.development", $"local={Url}{GameServer.Path}");
         ServerConfig.SetServerAddress(new JObject { ["ServerList"] = new JArray() });
     }

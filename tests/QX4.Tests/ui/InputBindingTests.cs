@@ -27,14 +27,20 @@ public class InputBindingTests
         var page = Engine.Instantiate(Zarn.Loader.UIPrefabLoader("TestSettings")!);
         var model = page.GetComponent<TestSettings>()!;
         T Part<T>(string name) where T : class => page.Transform.Find(name)!.GetComponent<T>()!;
-        var (name, sound, volume, quality) = (Part<InputField>("Name"), Part<Toggle>("Sound"), Part<Slider>("Volume"), Part<Dropdown>("Quality"));
+        var name = Part<InputField>("Name");
+        var sound = Part<Toggle>("Sound");
+        var volume = Part<Slider>("Volume");
+        var quality = Part<Dropdown>("Quality");
         Engine.Step();
         Assert.Equal(("Ace", true, 0.25f, 1), (name.Text, sound.IsChecked, volume.Value, quality.Value));
         Assert.Equal(["Low", "High"], quality.Options.Select(option => option.Text));
 
         var changes = 0;
         foreach (var property in new Property[] { model.PilotName, model.Muted, model.Volume, model.Quality }) property.OnChange += _ => changes++;
-        (name.Text, sound.IsChecked, volume.Value, quality.Value) = ("Fox", false, 0.5f, 0);
+        name.Text = "Fox";
+        sound.IsChecked = false;
+        volume.Value = 0.5f;
+        quality.Value = 0;
         Engine.Step();
         Assert.Equal(("Fox", true, 100, 0), (model.PilotName.GetValue(), model.Muted.GetValue(), model.Volume.GetValue(), model.Quality.GetValue()));
         Assert.Equal(4, changes);

@@ -17,7 +17,10 @@ public class InterfaceToolTests
         var canvas = new WorldObject("Canvas").AddComponent<Canvas>();
         canvas.ScaleFactor = scale;
         var label = new WorldObject("Label", canvas.Transform).AddComponent<ShownText>();
-        (label.UseEllipsis, label.Size, label.Alignment, label.RectTransform.SizeDelta) = (true, 30, alignment, new Vector2(200, 40));
+        label.UseEllipsis = true;
+        label.Size = 30;
+        label.Alignment = alignment;
+        label.RectTransform.SizeDelta = new Vector2(200, 40);
 
         label.text = "Short";
         Assert.Equal((5, false), (label.Build().VertexCount / 4, label.EllipsisActive));
@@ -38,7 +41,11 @@ public class InterfaceToolTests
     public void BestFitShowsEveryLetter(bool useEllipsis, float width, float height)
     {
         var label = new WorldObject("Label", new WorldObject("Canvas").AddComponent<Canvas>().Transform).AddComponent<ShownText>();
-        (label.text, label.Size, label.BestFit, label.MaxSize, label.UseEllipsis) = (Long, 60, true, 60, useEllipsis);
+        label.text = Long;
+        label.Size = 60;
+        label.BestFit = true;
+        label.MaxSize = 60;
+        label.UseEllipsis = useEllipsis;
         (label.VerticalOverflow, label.RectTransform.SizeDelta) = (VerticalOverflow.Truncate, new Vector2(width, height));
         Assert.Equal((Long.Count(letter => letter != ' '), false), (label.Build().VertexCount / 4, label.EllipsisActive));
         Assert.InRange(label.Generator.UsedSize, 20, 45);
@@ -83,7 +90,9 @@ public class InterfaceToolTests
         content.SizeDelta = new Vector2(100, 1000);
         content.WorldObject.AddComponent<VerticalLayoutGroup>().Spacing = 10;
         new WorldObject("Item", content).AddComponent<RectTransform>();
-        (view.Viewport, view.Content, view.Horizontal) = (viewport, content, false);
+        view.Viewport = viewport;
+        view.Content = content;
+        view.Horizontal = false;
         Assert.Equal(position, VistaTools.GetScrollViewNormalizedPosition(view, 3, inverse, offset), 0.001f);
     }
 

@@ -13,7 +13,9 @@ public class LanguageManagerTests
     [InlineData(HostSystem.Linux, SystemLanguage.German, "DE", "Klingon", SystemLanguage.English)]
     public void TheLanguageIsThePlayersOrTheDevices(HostSystem system, SystemLanguage device, string country, string? chosen, SystemLanguage expected)
     {
-        (Host.System, Host.Language, Host.CountryCode) = (system, device, country);
+        Host.System = system;
+        Host.Language = device;
+        Host.CountryCode = country;
         if (chosen != null) Preferences.SetString(LanguageManager.LanguageKey, chosen);
         new WorldObject().AddComponent<LanguageManager>();
         Assert.Equal(expected, LanguageManager.CurrentLanguage);

@@ -119,7 +119,9 @@ public sealed class LuaPageTests : IDisposable
     {
         Run("luaPageMgr:ShowBasePage('LoginPage') luaPageMgr:ShowPopPage('SettingsPage')");
         var sliders = OpenTab(0).GetComponentsInChildren<Slider>();
-        (sliders[0].Value, sliders[1].Value, sliders[2].Value) = (0.1f, 0.2f, 0.3f);
+        sliders[0].Value = 0.1f;
+        sliders[1].Value = 0.2f;
+        sliders[2].Value = 0.3f;
         Engine.Step();
         OpenTab(1).GetComponentInChildren<Dropdown>()!.Value = 0;
         OpenTab(2).GetComponentInChildren<Toggle>()!.IsChecked = true;

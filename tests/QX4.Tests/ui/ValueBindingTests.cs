@@ -105,7 +105,11 @@ public class ValueBindingTests
             var binding = Make<VistaVisibleBinding>(model => model.ValueProperty = value, binding =>
             {
                 binding.Graphic = binding.WorldObject.AddComponent<Image>();
-                (binding.CheckType, binding.Reference, binding.ReferenceMax, binding.StringReference, binding.Invert) = (check, reference, 10, "", invert);
+                binding.CheckType = check;
+                binding.Reference = reference;
+                binding.ReferenceMax = 10;
+                binding.StringReference = "";
+                binding.Invert = invert;
             });
             Assert.Equal(isSeen != invert, binding.Graphic!.Enabled);
         }
@@ -171,7 +175,12 @@ public class ValueBindingTests
     {
         VistaRuntimeImageBinding.RuntimeSpriteLoader = MakeSprite;
         var binding = Make<VistaRuntimeImageBinding>(
-            model => model.ValueProperty = new Property<string>("A"), image => (image.MakePixelPerfect, image.UseCustomSize, image.FixedLength) = (false, true, true));
+            model => model.ValueProperty = new Property<string>("A"), image =>
+            {
+                image.MakePixelPerfect = false;
+                image.UseCustomSize = true;
+                image.FixedLength = true;
+            });
         Assert.Equal(new Vector2(100, 100), binding.Image!.RectTransform.SizeDelta);
         binding.UpdateScale(2);
         Assert.Equal(new Vector2(200, 100), binding.Image.RectTransform.SizeDelta);

@@ -24,7 +24,9 @@ public sealed class RealtimePuppet : IAsyncDisposable
         await puppet.socket.ConnectAsync(new(RealtimeServer.UrlAt(url)), default);
         _ = puppet.Read();
         var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
-        var (id, end, nonce) = ($"{player}", now + 3600, Secrets.NewToken());
+        var id = $"{player}";
+        var end = now + 3600;
+        var nonce = Secrets.NewToken();
         await puppet.Ok("login", new { version = "1", platform = "Official", region = "Global", channel = "official", cid = id, t = now, et = end, n = nonce, s = keys.SignLogin(id, now, end, nonce) });
         return puppet;
     }

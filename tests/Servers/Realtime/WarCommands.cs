@@ -51,7 +51,9 @@ static class WarCommands
         if (Find(call.Server, call.PlayerId) is not { } group) return null;
         var description = group.Describe();
         if (group.Room is not { } room) return new { group = description };
-        (description["nexoServer"], description["roomId"], description["roomData"]) = (call.Server.RoomAddress, room.Id, room.Data);
+        description["nexoServer"] = call.Server.RoomAddress;
+        description["roomId"] = room.Id;
+        description["roomData"] = room.Data;
         return new { group = description, ticket = call.Server.TicketFor(call.PlayerId, room) };
     }
 
@@ -165,7 +167,9 @@ static class WarCommands
     {
         var (server, group) = (call.Server, Get(call));
         if (group is not { Type: "Trade", State: 0 }) throw RealtimeCall.Refuse(RealtimeCode.Busy);
-        (group.State, group.StartTime, group.TotalTime) = (WarGroup.Trading, server.Now, server.WarSeconds * 2);
+        group.State = WarGroup.Trading;
+        group.StartTime = server.Now;
+        group.TotalTime = server.WarSeconds * 2;
         Tell(server, call.World, group);
         Announce(server, call.World, group, "TradeStarted_GW");
         server.After(group.TotalTime, world =>

@@ -60,7 +60,9 @@ public sealed class LossyRelay : IDisposable
 
     void Run()
     {
-        var (buffer, from, clock) = (new byte[65536], new SocketAddress(AddressFamily.InterNetwork), Stopwatch.StartNew());
+        var buffer = new byte[65536];
+        var from = new SocketAddress(AddressFamily.InterNetwork);
+        var clock = Stopwatch.StartNew();
         for (; !isEnded; Thread.Sleep(1))
         {
             var now = clock.Elapsed.TotalMilliseconds;

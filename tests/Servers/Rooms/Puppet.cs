@@ -19,13 +19,18 @@ public sealed partial class Puppet : IDisposable
     /// <summary>Connects over UDP. Call <see cref="Pump"/> often; it reports itself loaded as soon as it is told to load.</summary>
     public Puppet(string userId, int port, string? ticket = null)
     {
-        (UserId, this.port, this.ticket) = (userId, port, ticket);
+        UserId = userId;
+        this.port = port;
+        this.ticket = ticket;
         Reconnect();
     }
 
     public Puppet(string userId, ManualServer server, string address = "here", string? ticket = null)
     {
-        (UserId, this.server, this.address, this.ticket) = (userId, server, address, ticket);
+        UserId = userId;
+        this.server = server;
+        this.address = address;
+        this.ticket = ticket;
         Reconnect();
     }
 
@@ -148,7 +153,12 @@ public sealed partial class Puppet : IDisposable
             case MessageKind.Answer:
                 Error = message.Number;
                 if (message.ReadTable() is var answer && answer.ContainsKey(Field.Members))
-                    (RejoinKey, ActorNumber, MasterActor) = (answer.Required<string>(Field.RejoinKey), answer.Required<int>(Field.ActorNumber), answer.Required<int>(Field.Master));
+                {
+                    RejoinKey = answer.Required<string>(Field.RejoinKey);
+                    ActorNumber = answer.Required<int>(Field.ActorNumber);
+                    MasterActor = answer.Required<int>(Field.Master);
+                }
+
                 break;
             case MessageKind.Notice:
                 message.ReadTable();

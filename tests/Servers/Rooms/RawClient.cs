@@ -32,7 +32,9 @@ public sealed class RawClient : IDisposable
         socket.Connect(IPAddress.Loopback, port);
         var message = writer.Write(MessageKind.Operation, Transport.Version, 0, new Dictionary<string, object?> { [Transport.UserIdKey] = userId });
         request = new byte[RequestHeader + AddressLength + message.Length + Transport.ProofLength];
-        (request[0], request[1], request[RequestHeader - 1]) = ((byte)DatagramKind.ConnectRequest, LibraryProtocol, AddressLength);
+        request[0] = (byte)DatagramKind.ConnectRequest;
+        request[1] = LibraryProtocol;
+        request[RequestHeader - 1] = AddressLength;
         message.CopyTo(request.AsSpan(RequestHeader + AddressLength));
     }
 
@@ -105,7 +107,9 @@ public sealed class RawClient : IDisposable
     static byte[] WithChecksum(ReadOnlySpan<byte> datagram, DatagramLayer line)
     {
         byte[] whole = [.. datagram, .. new byte[ChecksumLength]];
-        var (server, offset, length) = (new IPEndPoint(0, 0), 0, datagram.Length);
+        var server = new IPEndPoint(0, 0);
+        var offset = 0;
+        var length = datagram.Length;
         line.ProcessOutBoundPacket(ref server, ref whole, ref offset, ref length);
         return whole;
     }

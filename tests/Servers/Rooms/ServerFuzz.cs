@@ -14,7 +14,9 @@ public static class ServerFuzz
     /// <returns>The server's log, in which <see cref="IsFault"/> should hold for no line.</returns>
     public static List<string> Run(int messages, int seed)
     {
-        var (server, mutator, writer) = (new ManualServer(), new Mutator(seed), new MessageWriter());
+        var server = new ManualServer();
+        var mutator = new Mutator(seed);
+        var writer = new MessageWriter();
         for (var battle = 0; battle * MessagesPerBattle < messages; battle++)
         {
             var room = $"room {battle}";

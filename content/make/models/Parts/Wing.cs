@@ -26,7 +26,9 @@ public sealed class Wing
     public Wing(string name, Vector3 root, float tilt, params Rib[] ribs)
     {
         var (sin, cos) = MathF.SinCos(tilt * Maths.Pi / 180);
-        (Name, this.root, this.ribs) = (name, root, ribs);
+        Name = name;
+        this.root = root;
+        this.ribs = ribs;
         (across, up) = (new(cos, sin, 0), new(-sin, cos, 0));
         length = ribs[^1].Out - ribs[0].Out;
     }

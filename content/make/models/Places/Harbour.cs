@@ -80,7 +80,10 @@ public static class Harbour
         {
             var i = (int)place;
             var t = place - i;
-            var (before, from, to, after) = (Point(i - 1), Point(i), Point(i + 1), Point(i + 2));
+            var before = Point(i - 1);
+            var from = Point(i);
+            var to = Point(i + 1);
+            var after = Point(i + 2);
             return 0.5f * (2 * from + (to - before) * t + (2 * before - 5 * from + 4 * to - after) * t * t + (3 * from - before - 3 * to + after) * t * t * t);
         }
 

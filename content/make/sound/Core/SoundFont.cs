@@ -47,8 +47,13 @@ sealed class SoundFont
                 parts[id] = f.ReadBytes((int)size);
             f.BaseStream.Position = end;
         }
-        (pcm, phdr, pbag, pgen, inst, ibag, igen) = (data!, parts["phdr"], parts["pbag"], parts["pgen"], parts["inst"], parts["ibag"],
-            parts["igen"]);
+        pcm = data!;
+        phdr = parts["phdr"];
+        pbag = parts["pbag"];
+        pgen = parts["pgen"];
+        inst = parts["inst"];
+        ibag = parts["ibag"];
+        igen = parts["igen"];
         var s = parts["shdr"];
         samples = new Header[s.Length / 46 - 1];
         for (int i = 0; i < samples.Length; i++)

@@ -19,7 +19,11 @@ public sealed class PackageDownloader
 
     internal PackageDownloader(PackageServer server, PackageCache cache, IEnumerable<AssetFile> files, int parallel, int retries, int seconds)
     {
-        (this.server, this.cache, this.parallel, this.retries, this.seconds) = (server, cache, parallel, retries, seconds);
+        this.server = server;
+        this.cache = cache;
+        this.parallel = parallel;
+        this.retries = retries;
+        this.seconds = seconds;
 
         // files with the same content are one download
         waiting = new Queue<AssetFile[]>(files.Where(file => !file.IsHere).GroupBy(file => file.Hash).Select(same => same.ToArray()));
@@ -150,7 +154,13 @@ public sealed class PackageDownloader
         {
             var bytes = request.ReceivedBytes;
             if (bytes > file.Size) return "The server sends more than the list says.";
-            if (bytes != received) (received, arrived[file], since) = (bytes, bytes, Time.RealSinceStartup);
+            if (bytes != received)
+            {
+                received = bytes;
+                arrived[file] = bytes;
+                since = Time.RealSinceStartup;
+            }
+
             if (Time.RealSinceStartup - since > seconds) return $"Nothing came for {seconds} s.";
         }
 

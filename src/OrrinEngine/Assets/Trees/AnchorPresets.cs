@@ -35,7 +35,9 @@ static class AnchorPresets
             return;
         }
 
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (anchors.Min, anchors.Max, (anchors.Min + anchors.Max) / 2);
+        rect.AnchorMin = anchors.Min;
+        rect.AnchorMax = anchors.Max;
+        rect.Pivot = (anchors.Min + anchors.Max) / 2;
         if (anchors.Max - anchors.Min == Vector2.One) rect.SizeDelta = Vector2.Zero;
     }
 

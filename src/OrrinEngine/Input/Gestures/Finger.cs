@@ -27,5 +27,10 @@ public sealed class Finger
 
     public bool IsMoving => Phase == TouchPhase.Moved;
 
-    internal void Follow(in Touch touch) => (Position, Move, Phase) = (touch.Position, touch.Move, touch.Phase);
+    internal void Follow(in Touch touch)
+    {
+        Position = touch.Position;
+        Move = touch.Move;
+        Phase = touch.Phase;
+    }
 }

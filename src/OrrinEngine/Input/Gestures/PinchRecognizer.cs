@@ -35,7 +35,9 @@ public sealed class PinchRecognizer : ContinuousGestureRecognizer<PinchGesture>
         gesture.Delta = 0;
         if (touches.Count != RequiredFingerCount) return Recognition.Recognized;
         var gap = GapOf(touches);
-        (gesture.Delta, gesture.Gap, gesture.Position) = (gap - gesture.Gap, gap, touches.AveragePosition);
+        gesture.Delta = gap - gesture.Gap;
+        gesture.Gap = gap;
+        gesture.Position = touches.AveragePosition;
         return Recognition.InProgress;
     }
 

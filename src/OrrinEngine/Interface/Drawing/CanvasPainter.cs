@@ -325,7 +325,9 @@ sealed class CanvasPainter(Canvas canvas)
     void AddCorners(ReadOnlySpan<MeshBuilder.Corner> corners, Span<InterfaceVertex> target, Graphic graphic, Color32 mode, Color32 tint)
     {
         var place = graphic.Place;
-        var (matrix, scale, middle) = (place.ToCanvas, canvas.ScaleFactor, new Vector3(size / 2, 0));
+        var matrix = place.ToCanvas;
+        var scale = canvas.ScaleFactor;
+        var middle = new Vector3(size / 2, 0);
         var (uvStart, uvScale) = (place.UvStart, place.UvScale);
         var start = matrix.Translation * scale + middle;
         var isSharp = place.IsPlain && graphic.HasSharpEdges;

@@ -23,7 +23,10 @@ sealed class CanvasSegment
 
     public void Begin(int firstIndex, Material? material, Texture? texture)
     {
-        (FirstIndex, IndexCount, Material, Texture) = (firstIndex, 0, material, texture);
+        FirstIndex = firstIndex;
+        IndexCount = 0;
+        Material = material;
+        Texture = texture;
         (clipCount, hasMaskPicture) = (0, false);
         AddClip(ClipArea.Everywhere);
     }

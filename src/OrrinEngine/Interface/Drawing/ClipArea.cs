@@ -34,7 +34,14 @@ record struct ClipArea(Vector2 Min, Vector2 Max, float Radius)
         var isWhole = Min.X >= outer.Min.X && Min.Y >= outer.Min.Y && Max.X <= outer.Max.X && Max.Y <= outer.Max.Y;
         var inner = this with { Min = Vector2.Max(Min, outer.Min), Max = Vector2.Min(Max, outer.Max), Radius = isWhole ? Radius : 0 };
         (inner.RoundBox, inner.RoundRadius) = outer.Radius > 0 ? (outer.Box, outer.Radius) : (outer.RoundBox, outer.RoundRadius);
-        if (Texels == default) (inner.Picture, inner.Texels, inner.Border, inner.TexelsPerPixel) = (outer.Picture, outer.Texels, outer.Border, outer.TexelsPerPixel);
+        if (Texels == default)
+        {
+            inner.Picture = outer.Picture;
+            inner.Texels = outer.Texels;
+            inner.Border = outer.Border;
+            inner.TexelsPerPixel = outer.TexelsPerPixel;
+        }
+
         return inner;
     }
 

@@ -16,7 +16,9 @@ sealed class SkylinePacker(int width, int height)
         {
             var top = TopOver(i, wantedWidth);
             if (top > y || top == y && steps[i].Width >= steps[best].Width) continue;
-            (best, x, y) = (i, steps[i].X, top);
+            best = i;
+            x = steps[i].X;
+            y = top;
         }
 
         if (best < 0 || y + wantedHeight > height) return false;

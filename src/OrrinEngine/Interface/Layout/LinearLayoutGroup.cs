@@ -34,7 +34,9 @@ public abstract class LinearLayoutGroup : LayoutGroup
     {
         var isAlong = axis == (isColumn ? 1 : 0);
         var padding = PaddingOn(axis);
-        var (min, preferred, flexible) = (isAlong ? padding - spacing : padding, isAlong ? padding - spacing : padding, 0f);
+        var min = isAlong ? padding - spacing : padding;
+        var preferred = isAlong ? padding - spacing : padding;
+        var flexible = 0f;
         foreach (var child in Children)
         {
             var wanted = SizesOf(child, axis);
@@ -68,7 +70,9 @@ public abstract class LinearLayoutGroup : LayoutGroup
     void ArrangeAlong(int axis)
     {
         var size = RectTransform.Rect.Size[axis];
-        var (min, preferred, flexible) = (TotalMin(axis), TotalPreferred(axis), TotalFlexible(axis));
+        var min = TotalMin(axis);
+        var preferred = TotalPreferred(axis);
+        var flexible = TotalFlexible(axis);
         var spare = size - preferred;
         var position = spare > 0 && flexible == 0 ? StartOf(axis, preferred - PaddingOn(axis)) : StartOf(axis, size - PaddingOn(axis));
         var perFlexible = spare > 0 && flexible > 0 ? spare / flexible : 0;

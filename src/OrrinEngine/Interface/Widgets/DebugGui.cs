@@ -54,18 +54,25 @@ public static class DebugGui
         Engine.Keep(canvas.WorldObject);
 
         var frame = new WorldObject("View", canvas.Transform).AddComponent<RectTransform>();
-        (frame.AnchorMin, frame.AnchorMax, frame.Pivot) = (Vector2.Zero, Vector2.UnitY, Vector2.UnitY);
+        frame.AnchorMin = Vector2.Zero;
+        frame.AnchorMax = Vector2.UnitY;
+        frame.Pivot = Vector2.UnitY;
         (frame.SizeDelta, frame.AnchoredPosition) = (new Vector2(Width, -Top), new Vector2(20, -Top));
         frame.WorldObject.AddComponent<RectMask>();
 
         var content = new WorldObject("Rows", frame).AddComponent<RectTransform>();
-        (content.AnchorMin, content.AnchorMax, content.Pivot, content.SizeDelta) = (Vector2.UnitY, Vector2.One, Vector2.UnitY, Vector2.Zero);
+        content.AnchorMin = Vector2.UnitY;
+        content.AnchorMax = Vector2.One;
+        content.Pivot = Vector2.UnitY;
+        content.SizeDelta = Vector2.Zero;
         var column = content.WorldObject.AddComponent<VerticalLayoutGroup>();
         (column.ExpandWidth, column.Spacing) = (true, 2);
         content.WorldObject.AddComponent<ContentSizeFitter>().VerticalFit = FitMode.PreferredSize;
 
         var scroll = frame.WorldObject.AddComponent<ScrollRect>();
-        (scroll.Content, scroll.Horizontal, scroll.Movement) = (content, false, ScrollMovement.Clamped);
+        scroll.Content = content;
+        scroll.Horizontal = false;
+        scroll.Movement = ScrollMovement.Clamped;
         return scroll;
     }
 

@@ -47,7 +47,9 @@ sealed class DebugGuiRow : SceneBehaviour
     static Text MakeText(Transform parent)
     {
         var text = new WorldObject("Text", parent).AddComponent<Text>();
-        (text.Font, text.Size, text.RaycastTarget) = (Fonts.Default, TextSize, false);
+        text.Font = Fonts.Default;
+        text.Size = TextSize;
+        text.RaycastTarget = false;
         return text;
     }
 
@@ -62,7 +64,9 @@ sealed class DebugGuiRow : SceneBehaviour
 
         var text = MakeText(field.Transform);
         text.RichText = false;
-        (text.RectTransform.AnchorMin, text.RectTransform.AnchorMax, text.RectTransform.SizeDelta) = (Vector2.Zero, Vector2.One, new Vector2(-12, -6));
+        text.RectTransform.AnchorMin = Vector2.Zero;
+        text.RectTransform.AnchorMax = Vector2.One;
+        text.RectTransform.SizeDelta = new Vector2(-12, -6);
         var input = field.WorldObject.AddComponent<InputField>();
         (input.TextComponent, input.CaretColor) = (text, Color.White);
         return input;

@@ -113,7 +113,9 @@ public class Dropdown : Selectable, IPointerClickHandler, ISubmitHandler, ICance
     {
         var cover = new WorldObject("Blocker", root.Transform) { Layer = root.WorldObject.Layer };
         var rect = cover.AddComponent<RectTransform>();
-        (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        rect.AnchorMin = Vector2.Zero;
+        rect.AnchorMax = Vector2.One;
+        rect.SizeDelta = Vector2.Zero;
         cover.AddComponent<HitArea>();
         var button = cover.AddComponent<Button>();
         button.Transition = WidgetTransition.None;

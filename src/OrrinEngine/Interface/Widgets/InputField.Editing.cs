@@ -231,7 +231,9 @@ public partial class InputField
         restPosition = label.AnchoredPosition;
         var part = new WorldObject("Caret", label.Parent) { Layer = label.WorldObject.Layer };
         var rect = part.AddComponent<RectTransform>();
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (label.AnchorMin, label.AnchorMax, label.Pivot);
+        rect.AnchorMin = label.AnchorMin;
+        rect.AnchorMax = label.AnchorMax;
+        rect.Pivot = label.Pivot;
         (rect.SizeDelta, rect.AnchoredPosition) = (label.SizeDelta, label.AnchoredPosition);
         rect.SiblingIndex = label.SiblingIndex;
         part.AddComponent<LayoutElement>().IgnoreLayout = true;

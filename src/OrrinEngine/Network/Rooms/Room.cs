@@ -3,8 +3,13 @@ namespace OrrinEngine;
 /// <summary>The room that the client is in.</summary>
 public sealed class Room
 {
-    internal Room(string name, Dictionary<string, object?> properties, List<RoomPlayer> members, RoomPlayer master) =>
-        (Name, Properties, Members, MasterClient) = (name, properties, members, master);
+    internal Room(string name, Dictionary<string, object?> properties, List<RoomPlayer> members, RoomPlayer master)
+    {
+        Name = name;
+        Properties = properties;
+        Members = members;
+        MasterClient = master;
+    }
 
     public string Name { get; }
 

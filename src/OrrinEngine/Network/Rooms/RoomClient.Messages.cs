@@ -165,7 +165,9 @@ public static partial class RoomClient
 
     static void SendStates(RoomLink to)
     {
-        var (sender, now, count) = (LocalPlayer!.ActorNumber, unchecked((int)(long)frameMs), 0);
+        var sender = LocalPlayer!.ActorNumber;
+        var now = unchecked((int)(long)frameMs);
+        var count = 0;
         var info = new RoomMessageInfo(sender, RoomTime, Ping);
         stateWriter.BeginState(sender, now, Ping);
         for (var i = 0; i < views.Count; i++)
@@ -218,7 +220,13 @@ public static partial class RoomClient
     {
         customTypes.Clear();
         views.Clear();
-        (EventReceived, IsQueueRunning, CrcCheckEnabled, Dropped) = (null, true, true, NewDropLog());
-        (SendRate, SerializationRate, nextSend, nextSerialization) = (DefaultSendRate, DefaultSerializationRate, 0, 0);
+        EventReceived = null;
+        IsQueueRunning = true;
+        CrcCheckEnabled = true;
+        Dropped = NewDropLog();
+        SendRate = DefaultSendRate;
+        SerializationRate = DefaultSerializationRate;
+        nextSend = 0;
+        nextSerialization = 0;
     }
 }

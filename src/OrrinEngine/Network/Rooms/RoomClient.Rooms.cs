@@ -322,7 +322,11 @@ public static partial class RoomClient
     static void ResetRooms()
     {
         playerProperties.Clear();
-        (Room, LocalPlayer, lastRoomName, lastKey, RoomList) = (null, null, null, null, []);
+        Room = null;
+        LocalPlayer = null;
+        lastRoomName = null;
+        lastKey = null;
+        RoomList = [];
         rejoinsWhenConnected = AutoJoinLobby = IsInLobby = false;
         JoinedLobby = LeftLobby = RoomListUpdated = CreatedRoom = JoinedRoom = LeftRoom = null;
         CreateRoomFailed = JoinRoomFailed = RandomJoinFailed = null;

@@ -104,7 +104,9 @@ public static partial class RoomClient
     public static bool Connect(string host, int port)
     {
         if (ConnectionState != RoomConnectionState.Disconnected || string.IsNullOrEmpty(host) || port is < 1 or > ushort.MaxValue) return false;
-        (ServerAddress, serverPort, IsQueueRunning) = ($"{host}:{port}", port, true);
+        ServerAddress = $"{host}:{port}";
+        serverPort = port;
+        IsQueueRunning = true;
         OpenLink(rejoins: false);
         return true;
     }
@@ -159,9 +161,14 @@ public static partial class RoomClient
     /// <summary>Closes the connection and resets all state before the first listener runs, so that a listener may connect again.</summary>
     static void Close(DisconnectCause cause)
     {
-        var (wasConnected, wasInRoom, refusal) = (IsConnected, Room != null, link?.Refusal ?? "");
+        var wasConnected = IsConnected;
+        var wasInRoom = Room != null;
+        var refusal = link?.Refusal ?? "";
         link?.Dispose();
-        (link, Room, LocalPlayer, IsInLobby) = (null, null, null, false);
+        link = null;
+        Room = null;
+        LocalPlayer = null;
+        IsInLobby = false;
         Enter(RoomClientState.Disconnected, wasInRoom ? LeftRoom : null);
 
         if (cause == DisconnectCause.AuthenticationFailed) Tell(AuthenticationFailed, refusal);
@@ -190,10 +197,21 @@ public static partial class RoomClient
     static void Reset()
     {
         link?.Dispose();
-        (link, ServerAddress, serverPort, madeUpUserId, isOffline, State) = (null, null, 0, null, false, RoomClientState.PeerCreated);
-        (AuthValues, AddressRewriter, LogLevel, DebugLevel) = (null, null, RoomLogLevel.Off, RoomLogLevel.Off);
+        link = null;
+        ServerAddress = null;
+        serverPort = 0;
+        madeUpUserId = null;
+        isOffline = false;
+        State = RoomClientState.PeerCreated;
+        AuthValues = null;
+        AddressRewriter = null;
+        LogLevel = RoomLogLevel.Off;
+        DebugLevel = RoomLogLevel.Off;
         Connected = ConnectedToMaster = ServerWasFull = Disconnected = null;
         ConnectFailed = ConnectionLost = null;
-        (AuthenticationFailed, frameMs, stateSinceMs, AnswerSeconds) = (null, 0, 0, DefaultAnswerSeconds);
+        AuthenticationFailed = null;
+        frameMs = 0;
+        stateSinceMs = 0;
+        AnswerSeconds = DefaultAnswerSeconds;
     }
 }

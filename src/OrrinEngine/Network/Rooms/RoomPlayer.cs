@@ -3,8 +3,12 @@ namespace OrrinEngine;
 /// <summary>A member of a room.</summary>
 public sealed class RoomPlayer
 {
-    internal RoomPlayer(int actorNumber, string userId, Dictionary<string, object?> properties) =>
-        (ActorNumber, UserId, Properties) = (actorNumber, userId, properties);
+    internal RoomPlayer(int actorNumber, string userId, Dictionary<string, object?> properties)
+    {
+        ActorNumber = actorNumber;
+        UserId = userId;
+        Properties = properties;
+    }
 
     /// <summary>The member's number, counted from 1. It stays the same after a rejoin.</summary>
     public int ActorNumber { get; }

@@ -19,12 +19,19 @@ public sealed class RoomStream
 
     public ReadOnlySpan<byte> Written => bytes.AsSpan(0, position);
 
-    public void BeginWriting() => (IsWriting, position, length) = (true, 0, bytes.Length);
+    public void BeginWriting()
+    {
+        IsWriting = true;
+        position = 0;
+        length = bytes.Length;
+    }
 
     public void BeginReading(ReadOnlySpan<byte> values)
     {
         values.CopyTo(bytes);
-        (IsWriting, position, length) = (false, 0, values.Length);
+        IsWriting = false;
+        position = 0;
+        length = values.Length;
     }
 
     public void Write(byte value) => Next(1)[0] = value;

@@ -163,7 +163,13 @@ public partial class CameraManager : MonoSingleton<CameraManager>
     }
 
     [ResetState]
-    static void Reset() => (farClipPlane, farClipPlane_Dubai, normalFieldView, nearClipPlane) = (20000, 48000, 55, 5);
+    static void Reset()
+    {
+        farClipPlane = 20000;
+        farClipPlane_Dubai = 48000;
+        normalFieldView = 55;
+        nearClipPlane = 5;
+    }
 
     /// <summary>The lights that belong to a camera; null for one that leaves the lights as they are.</summary>
     string? LightGroupOf(Camera camera) =>

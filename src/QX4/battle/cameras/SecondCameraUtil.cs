@@ -136,7 +136,10 @@ public class SecondCameraUtil : SceneBehaviour
     void InitView(Transform airplaneTf, Transform secCamTf)
     {
         var keeper = airplaneTf.GetComponent<PlayerPlaneHierarchyKeeper>()!;
-        (planeTf, secCameraTf, rotateTf, flyController) = (airplaneTf, secCamTf, keeper.Fighter, keeper.FlyController);
+        planeTf = airplaneTf;
+        secCameraTf = secCamTf;
+        rotateTf = keeper.Fighter;
+        flyController = keeper.FlyController;
     }
 
     void InitCamera() => secCamera = secCameraTf!.GetComponent<Camera>();
@@ -195,6 +198,9 @@ public class SecondCameraUtil : SceneBehaviour
     {
         var height = secCamera!.Near * MathF.Tan(secCamera.FieldOfView * Mathx.DegToRad / 2);
         var (up, right) = (secCameraTf!.Up * height, secCameraTf.Right * height * secCamera.Aspect);
-        (corners[0], corners[1], corners[2], corners[3]) = (up - right, up + right, -up - right, right - up);
+        corners[0] = up - right;
+        corners[1] = up + right;
+        corners[2] = -up - right;
+        corners[3] = right - up;
     }
 }

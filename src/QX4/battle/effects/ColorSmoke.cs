@@ -34,7 +34,10 @@ public class ColorSmoke : SceneBehaviour
     public void StartEffect(UnitManager unitManager, Transform flowTrans, int id, float effectSustain)
     {
         CancelCalls(nameof(DestroyPooled));
-        (this.unitManager, this.flowTrans, Id, time2Exit) = (unitManager, flowTrans, id, effectSustain);
+        this.unitManager = unitManager;
+        this.flowTrans = flowTrans;
+        Id = id;
+        time2Exit = effectSustain;
         var color = GetColor(id);
         foreach (var system in psArr)
         {

@@ -34,8 +34,12 @@ public static partial class BattleContext
 
     public static void SetPlayer(WorldObject player, int planeId) => (Player, CurrentPlaneId) = (player, planeId);
 
-    public static void GetPlayerPosition(out float x, out float y, out float z) =>
-        (x, y, z) = (PlayerPosition.X, PlayerPosition.Y, PlayerPosition.Z);
+    public static void GetPlayerPosition(out float x, out float y, out float z)
+    {
+        x = PlayerPosition.X;
+        y = PlayerPosition.Y;
+        z = PlayerPosition.Z;
+    }
 
     public static void AddPlayerHistoryPlane(int planeId) => PlayerHistoryPlaneList.Add(planeId);
 

@@ -101,7 +101,11 @@ public static partial class BattleContext
 
     static void ClearObjects()
     {
-        (Player, GlobalTarget, PrimeUnit, DroneCarrier, SpaceElevator) = (null, null, null, null, null);
+        Player = null;
+        GlobalTarget = null;
+        PrimeUnit = null;
+        DroneCarrier = null;
+        SpaceElevator = null;
         unitsList.Clear();
         unitsDic.Clear();
         displayUnits.Clear();
@@ -114,7 +118,10 @@ public static partial class BattleContext
     static void Reset()
     {
         ClearObjects();
-        (GameMode, TerrainName, TerrainConfig, PlayerUnitManager) = (default, default, new TerrainConfigItem(), null);
+        GameMode = default;
+        TerrainName = default;
+        TerrainConfig = new TerrainConfigItem();
+        PlayerUnitManager = null;
         RoomLevel = Stage = MissionIndex = LevelRaceType = EscortAirbusStage = AirInterceptStage = CurrentPlaneId = 0;
         Duel_NpcKilledTimes = Duel_PlayerKilledTimes = CurrentWave = MaxWave = 0;
     }

@@ -32,7 +32,9 @@ public partial class BattlefieldMgr : MonoSingleton<BattlefieldMgr>
         set
         {
             followsGame = NexoHelper.IsLocalRoom;
-            (GameTimeFromServer, timeResetTime, isTimeInit) = (value, Clock, true);
+            GameTimeFromServer = value;
+            timeResetTime = Clock;
+            isTimeInit = true;
         }
     }
 

@@ -51,7 +51,12 @@ public class DisconnectProcessor : SceneBehaviour
             """);
     }
 
-    public void Reset() => (Reconnecting, MaxReconnectCount, ReconnectCount) = (false, firstReconnectTime, 0);
+    public void Reset()
+    {
+        Reconnecting = false;
+        MaxReconnectCount = firstReconnectTime;
+        ReconnectCount = 0;
+    }
 
     /// <summary>Starts a series of attempts, the first one in the next frame.</summary>
     public void StartRecoonect() => (lastReconnectTime, canReconnect) = (double.NegativeInfinity, true);

@@ -24,7 +24,13 @@ public class FightTimeMgr : SceneBehaviour
     /// <summary>The remaining time if there is a limit, otherwise the elapsed time.</summary>
     public float DisplayTime => MathF.Max(0, LimitTime > 0 ? LimitTime - GameTime : GameTime);
 
-    public void Timing(float limitTime = -1) => (LimitTime, timing, GameTime, timeSnippet) = (limitTime, true, 0, 0);
+    public void Timing(float limitTime = -1)
+    {
+        LimitTime = limitTime;
+        timing = true;
+        GameTime = 0;
+        timeSnippet = 0;
+    }
 
     /// <param name="limitTime">Seconds left from now on.</param>
     public void ReTiming(float limitTime)

@@ -58,7 +58,9 @@ public partial class GameRoomMgr
     /// </summary>
     public IEnumerator PostResult(string? content, long resultId, string? sign)
     {
-        var (room, before, latest) = (RoomClient.Room, GroupPlayersBeforeMe(), Time.RealSinceStartup + SecondsToNoticeLoss);
+        var room = RoomClient.Room;
+        var before = GroupPlayersBeforeMe();
+        var latest = Time.RealSinceStartup + SecondsToNoticeLoss;
         yield return Yielders.GetWaitForSecondsRealtime(SecondsToPost);
         while (RoomClient.Room == room && before.Exists(player => !player.IsInactive))
         {

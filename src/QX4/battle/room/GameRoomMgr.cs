@@ -103,7 +103,9 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     public void StartGame()
     {
         (GameStarted, GameClosed) = (true, false);
-        (BattleContext.GameMode, BattleContext.RoomLevel, BattleContext.TerrainName) = (GameMode, RoomLevel, TerrainName);
+        BattleContext.GameMode = GameMode;
+        BattleContext.RoomLevel = RoomLevel;
+        BattleContext.TerrainName = TerrainName;
         BattleContext.Stage = BattleStage;
         BattleContext.TerrainConfig = CfgDataCollection.GetTerrainCfgData().GetConfig(TerrainName);
     }
@@ -143,14 +145,19 @@ public partial class GameRoomMgr : MonoSingletonAC<GameRoomMgr>
     {
         Rematch();
         playerEnterGameBriefInfoDic.Clear();
-        (CanLoadBattlefield, RoomName, NeedReloadTerrainScene, FinishLoadBattlefield) = (true, "", false, false);
+        CanLoadBattlefield = true;
+        RoomName = "";
+        NeedReloadTerrainScene = false;
+        FinishLoadBattlefield = false;
     }
 
     /// <summary>Resets the state for another battle in the same room, which reloads its landscape.</summary>
     public void Rematch()
     {
         StopRoutines();
-        (GameStarted, GameClosed, NeedReloadTerrainScene) = (false, false, true);
+        GameStarted = false;
+        GameClosed = false;
+        NeedReloadTerrainScene = true;
         UnitActorNrMgr.Reset();
         if (CachedEventMgr.Exist) CachedEventMgr.Inst.Clear();
     }

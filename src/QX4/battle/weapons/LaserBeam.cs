@@ -28,7 +28,9 @@ public sealed class LaserBeam : SoftRenderer
 
     protected override void AddTo(SpriteBatch batch)
     {
-        var (start, forward, scale) = (Transform.Position, Transform.Forward, Transform.LossyScale);
+        var start = Transform.Position;
+        var forward = Transform.Forward;
+        var scale = Transform.LossyScale;
         if (scale.X <= 0.01f) return;
         var halo = new SpriteLook(SoftSprites.Glow, Color.WithAlpha(0.75f * strength), Light: 0.85f);
         var heart = new SpriteLook(SoftSprites.Glow, core, Light: 0.7f);

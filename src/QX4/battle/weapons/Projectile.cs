@@ -46,7 +46,10 @@ public abstract class Projectile : SceneBehaviour
 
     protected void Arm(UnitManager attacker, int fireId, bool isLocal, float colliderSize)
     {
-        (Attacker, AttackerHashCode, AttackerCamp, AttackerType) = (attacker, attacker.HashCode, attacker.Camp, attacker.UnitType);
+        Attacker = attacker;
+        AttackerHashCode = attacker.HashCode;
+        AttackerCamp = attacker.Camp;
+        AttackerType = attacker.UnitType;
         (FireId, IsLocal) = (fireId, isLocal);
         MyCollider.Size = new Vector3(colliderSize);
         MyCollider.Enabled = isLocal;

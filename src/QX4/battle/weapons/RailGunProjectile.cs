@@ -37,7 +37,9 @@ public class RailGunProjectile : SceneBehaviour
     public void Fire(UnitManager attacker, Vector3 targetPos, bool canReportDamage)
     {
         CountShot();
-        (this.attacker, this.canReportDamage, TargetPos) = (attacker, canReportDamage, targetPos);
+        this.attacker = attacker;
+        this.canReportDamage = canReportDamage;
+        TargetPos = targetPos;
         boxCollider.Enabled = canReportDamage;
         boxCollider.Size = new Vector3(ColliderSize);
         Enabled = true;

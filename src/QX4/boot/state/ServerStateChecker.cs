@@ -174,7 +174,9 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
             }
 
             versionState = reply.VersionState ?? versionState;
-            (AssetCDN, AssetVersion, ApiKeys) = (reply.AssetCDN, reply.AssetVersion, reply.ApiKeys);
+            AssetCDN = reply.AssetCDN;
+            AssetVersion = reply.AssetVersion;
+            ApiKeys = reply.ApiKeys;
         }
         catch (Exception error)
         {

@@ -102,5 +102,10 @@ public static partial class ResourcePackageUtils
     static partial Regex DatedVersion { get; }
 
     [ResetState]
-    static void Reset() => (useCustomCdnForAssetUpdate, PackageVersion, AssetCDN) = (-1, null, null);
+    static void Reset()
+    {
+        useCustomCdnForAssetUpdate = -1;
+        PackageVersion = null;
+        AssetCDN = null;
+    }
 }

@@ -84,6 +84,14 @@ public static class Identifys
     }
 
     [ResetState]
-    static void Reset() =>
-        (deviceId, installId, GetDeviceId, UserId, UserToken, ThirdPart, ThirdPartAccountId) = (null, null, null, null, null, null, null);
+    static void Reset()
+    {
+        deviceId = null;
+        installId = null;
+        GetDeviceId = null;
+        UserId = null;
+        UserToken = null;
+        ThirdPart = null;
+        ThirdPartAccountId = null;
+    }
 }

@@ -21,7 +21,9 @@ public static class FileParser
     /// <summary>Parses comma-separated values. Quoted fields may contain commas and line breaks, and two quotes stand for one.</summary>
     public static List<List<string>> ParseCSV(string content)
     {
-        var (rows, row, field) = (new List<List<string>>(), new List<string>(), new StringBuilder());
+        var rows = new List<List<string>>();
+        var row = new List<string>();
+        var field = new StringBuilder();
         var isQuoted = false;
         for (var i = 0; i < content.Length; i++)
         {

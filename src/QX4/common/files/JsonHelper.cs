@@ -10,7 +10,10 @@ public static class JsonHelper
     /// <summary>Formats JSON with line breaks and indents. Existing white space stays.</summary>
     public static string FormatJson(string str)
     {
-        var (text, depth, isString, isEscaped) = (new StringBuilder(), 0, false, false);
+        var text = new StringBuilder();
+        var depth = 0;
+        var isString = false;
+        var isEscaped = false;
         foreach (var c in str)
         {
             if (!isString && (c is '}' or ']')) NewLine(--depth);

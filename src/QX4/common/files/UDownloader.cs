@@ -28,7 +28,10 @@ public class UDownloader
     public void DownloadAsync(string url, string savePath, bool fromTheBeginning = false)
     {
         Release();
-        (AsyncTask.Url, AsyncTask.SavePath, AsyncTask.Exception, AsyncTask.TotalBytes) = (url, savePath, null, 0);
+        AsyncTask.Url = url;
+        AsyncTask.SavePath = savePath;
+        AsyncTask.Exception = null;
+        AsyncTask.TotalBytes = 0;
         AsyncTask.StartTime = lastUpdateTime = Now;
         AsyncTask.AsyncTaskState = AsyncTaskState.Prepare;
         try

@@ -16,13 +16,18 @@ public static partial class ZarnExtensions
     /// <summary>Resets the local position, rotation and scale.</summary>
     public static Transform LocalIdentity(this Transform transform)
     {
-        (transform.LocalPosition, transform.LocalRotation, transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        transform.LocalPosition = Vector3.Zero;
+        transform.LocalRotation = Quaternion.Identity;
+        transform.LocalScale = Vector3.One;
         return transform;
     }
 
-    public static void CopyDataFromTrans(this Transform selfTrans, Transform fromTrans) =>
-        (selfTrans.LocalPosition, selfTrans.LocalRotation, selfTrans.LocalScale) =
-        (fromTrans.LocalPosition, fromTrans.LocalRotation, fromTrans.LocalScale);
+    public static void CopyDataFromTrans(this Transform selfTrans, Transform fromTrans)
+    {
+        selfTrans.LocalPosition = fromTrans.LocalPosition;
+        selfTrans.LocalRotation = fromTrans.LocalRotation;
+        selfTrans.LocalScale = fromTrans.LocalScale;
+    }
 
     public static Vector3 GetPostion(this Matrix4x4 matrix4X4) => matrix4X4.Translation;
 

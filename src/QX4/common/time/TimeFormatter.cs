@@ -100,7 +100,9 @@ public static class TimeFormatter
     public static void LocalizeUnit()
     {
         if (unitLocalized) return;
-        (timeUnitText, timeUnit2Text, timeUnit3Text) = (Localize(timeUnit), Localize(timeUnit2), Localize(timeUnit3));
+        timeUnitText = Localize(timeUnit);
+        timeUnit2Text = Localize(timeUnit2);
+        timeUnit3Text = Localize(timeUnit3);
         unitLocalized = true;
 
         static string[] Localize(string[] keys) => Array.ConvertAll(keys, LanguageManager.GetValue);

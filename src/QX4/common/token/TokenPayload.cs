@@ -8,8 +8,13 @@ public class TokenPayload
     public TokenPayload() { }
 
     /// <param name="ttl">Negative for a token that never expires.</param>
-    public TokenPayload(string? clientId, int accessLevel, long startTime, int ttl) =>
-        (ClientId, AccessLevel, Time, ExpireTime) = (clientId, accessLevel, startTime, ttl < 0 ? 0 : startTime + ttl);
+    public TokenPayload(string? clientId, int accessLevel, long startTime, int ttl)
+    {
+        ClientId = clientId;
+        AccessLevel = accessLevel;
+        Time = startTime;
+        ExpireTime = ttl < 0 ? 0 : startTime + ttl;
+    }
 
     [JsonProperty("t")] public long Time { get; set; }
     [JsonProperty("et")] public long ExpireTime { get; set; }

@@ -15,7 +15,9 @@ public class EquipmentCfgData : TextCfgData
         maxLevels.Clear();
         prices.Clear();
         var table = Parse(cfgDataContent);
-        var (stars, levels, costs) = (CfgRead.Section(table, "maxStar"), CfgRead.Section(table, "maxLev"), CfgRead.Section(table, "price"));
+        var stars = CfgRead.Section(table, "maxStar");
+        var levels = CfgRead.Section(table, "maxLev");
+        var costs = CfgRead.Section(table, "price");
         foreach (var (key, value) in CfgRead.Rows(stars)) maxStars[CfgRead.Int(key)] = CfgRead.Int(value);
         foreach (var (key, value) in CfgRead.Rows(levels)) maxLevels[CfgRead.Int(key)] = CfgRead.Int(value);
         foreach (var (key, value) in CfgRead.Rows(costs)) prices[CfgRead.Int(key)] = new ResCost(ValueText.Of(value));

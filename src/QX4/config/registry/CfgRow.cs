@@ -11,7 +11,12 @@ readonly struct CfgRow
     readonly string[] columns;
     readonly string[] cells;
 
-    CfgRow(int key, string[] columns, string[] cells) => (Key, this.columns, this.cells) = (key, columns, cells);
+    CfgRow(int key, string[] columns, string[] cells)
+    {
+        Key = key;
+        this.columns = columns;
+        this.cells = cells;
+    }
 
     public int Key { get; }
 

@@ -15,7 +15,9 @@ public class ServerUrl
 
     public ServerUrl(string id, string url, bool isTest)
     {
-        (Id, Url, IsTest) = (id, url, isTest);
+        Id = id;
+        Url = url;
+        IsTest = isTest;
         ParseUrl();
     }
 

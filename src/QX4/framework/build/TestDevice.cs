@@ -56,7 +56,10 @@ public sealed class TestDevice : SceneBehaviour
         var canvas = new WorldObject("Label", Transform).AddComponent<Canvas>();
         (canvas.Mode, canvas.Order) = (CanvasMode.Overlay, int.MaxValue);
         var text = canvas.WorldObject.AddComponent<Text>();
-        (text.text, text.Size, text.Color, text.RaycastTarget) = ("测试设备", 50, Color.Red, false);
+        text.text = "测试设备";
+        text.Size = 50;
+        text.Color = Color.Red;
+        text.RaycastTarget = false;
         return canvas;
     }
 }

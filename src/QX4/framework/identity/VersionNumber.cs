@@ -10,7 +10,9 @@ public readonly struct VersionNumber
     public VersionNumber(string version)
     {
         var parts = version.Split('.');
-        (Major, Minor, Patch) = (Part(0), Part(1), Part(2));
+        Major = Part(0);
+        Minor = Part(1);
+        Patch = Part(2);
         this.version = $"{Major}.{Minor}.{Patch}";
 
         int Part(int index) => int.TryParse(parts.ElementAtOrDefault(index), CultureInfo.InvariantCulture, out var number) ? number : 0;
@@ -18,7 +20,9 @@ public readonly struct VersionNumber
 
     public VersionNumber(int major, int minor, int patch)
     {
-        (Major, Minor, Patch) = (major, minor, patch);
+        Major = major;
+        Minor = minor;
+        Patch = patch;
         version = $"{major}.{minor}.{patch}";
     }
 

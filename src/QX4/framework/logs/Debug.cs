@@ -100,5 +100,11 @@ public static class Debug
     }
 
     [ResetState]
-    static void Reset() => (Enable, DefaultTag, ShowDate, ShowOrrinTime) = (true, null, false, false);
+    static void Reset()
+    {
+        Enable = true;
+        DefaultTag = null;
+        ShowDate = false;
+        ShowOrrinTime = false;
+    }
 }

@@ -57,7 +57,9 @@ public abstract class ParkedObjects<T> where T : EngineObject
                 Engine.Destroy(ObjectOf(obj));
 
         pool.Clear();
-        (template, parent, IsReleased) = (null, null, true);
+        template = null;
+        parent = null;
+        IsReleased = true;
     }
 
     protected abstract WorldObject ObjectOf(T part);

@@ -50,7 +50,10 @@ sealed class WordMatcher
     {
         if (start > 0 && AreOneWord(text[start - 1], text[start])) return 0;
         var isEnding = start > 1 && text[start - 1] is '\'' or '’' && AreOneWord(text[start - 2], text[start]); // "let's-hit" is harmless
-        var (node, last, length, fillers) = (root, '\0', 0, 0);
+        var node = root;
+        var last = '\0';
+        var length = 0;
+        var fillers = 0;
         for (var i = start; i < text.Length; i++)
         {
             var c = Fold(text[i]);

@@ -7,5 +7,11 @@ public static class CsInvokeLuaContext
     public static string? HitEnemyPilotTips;
 
     [ResetState]
-    static void Reset() => (HitEnemyPilotCfgId, InputPlaneId, OutputContainsPlane, HitEnemyPilotTips) = (0, 0, false, null);
+    static void Reset()
+    {
+        HitEnemyPilotCfgId = 0;
+        InputPlaneId = 0;
+        OutputContainsPlane = false;
+        HitEnemyPilotTips = null;
+    }
 }

@@ -174,15 +174,22 @@ public static class VarnelAccountMgr
     static void Take(LoginData data, AccountType? accountType)
     {
         TakeProfile(data);
-        (Session, RoleId, RoleInfos) = (data.SessionToken, data.RoleId, WithoutNulls(data.RoleInfos));
+        Session = data.SessionToken;
+        RoleId = data.RoleId;
+        RoleInfos = WithoutNulls(data.RoleInfos);
         (CouponActivityData, IsAuthenticatedAccount) = (data.CouponActivityData, data.IsAuthenticatedAccount);
         (ExtraData, LoginAccountType) = (data.ExtraData, accountType);
     }
 
     static void TakeProfile(UserData data)
     {
-        (NickName, Avatar, MobilePhoneNumber, Email) = (data.NickName, data.Avatar, data.MobilePhoneNumber, data.Email);
-        (RealNameVerified, PasswordUpdateTime, LoginDeviceInfos) = (data.RealNameVerified, data.PasswordUpdateTime, WithoutNulls(data.LoginDeviceInfos));
+        NickName = data.NickName;
+        Avatar = data.Avatar;
+        MobilePhoneNumber = data.MobilePhoneNumber;
+        Email = data.Email;
+        RealNameVerified = data.RealNameVerified;
+        PasswordUpdateTime = data.PasswordUpdateTime;
+        LoginDeviceInfos = WithoutNulls(data.LoginDeviceInfos);
         (Coupons, AccountBalance) = (WithoutNulls(data.Coupons), data.AccountBalance);
     }
 

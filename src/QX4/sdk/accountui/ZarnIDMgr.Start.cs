@@ -20,7 +20,10 @@ public static partial class ZarnIDMgr
         bool agreementVisibleOnLogin, string deviceId, SystemLanguage currentLanguage, Font? fallbackFont, Action? onClickPrivacyPolicy,
         Action? onClickUserAgreement, Action<VarnelBindingHelper.CallbackData>? varnelCallback)
     {
-        (DeviceId, GameSymbol, ChannelId, GameVersion) = (deviceId, gameSymbol, channelId, gameVersion);
+        DeviceId = deviceId;
+        GameSymbol = gameSymbol;
+        ChannelId = channelId;
+        GameVersion = gameVersion;
         (SupportPhoneNumberRegister, SupportPhoneNumberLogin) = (supportPhoneNumberRegister, supportPhoneNumberRegister || supportPhoneNumberLogin);
         (SupportGuestLogin, AgreementVisibleOnLogin) = (supportGuestLogin, agreementVisibleOnLogin);
         Log.Logger.Debug(

@@ -76,8 +76,14 @@ public static partial class ZarnIDMgr
     [ResetState]
     static void ResetIdentity()
     {
-        (OnClickPrivacyPolicy, OnClickUserAgreement, OnSavedAccountsChanged) = (null, null, null);
-        (RoleId, DeviceId, GameSymbol, ChannelId, GameVersion) = (null, null, null, null, null);
+        OnClickPrivacyPolicy = null;
+        OnClickUserAgreement = null;
+        OnSavedAccountsChanged = null;
+        RoleId = null;
+        DeviceId = null;
+        GameSymbol = null;
+        ChannelId = null;
+        GameVersion = null;
         SupportGuestLogin = SupportPhoneNumberRegister = SupportPhoneNumberLogin = AgreementVisibleOnLogin = false;
     }
 }

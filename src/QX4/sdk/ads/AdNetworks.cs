@@ -10,5 +10,10 @@ public static class AdNetworks
     public static ITapjoySdk? Tapjoy { get; set; }
 
     [ResetState]
-    static void Reset() => (Pangle, IronSource, Tapjoy) = (null, null, null);
+    static void Reset()
+    {
+        Pangle = null;
+        IronSource = null;
+        Tapjoy = null;
+    }
 }

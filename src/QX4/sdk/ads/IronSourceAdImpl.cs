@@ -9,7 +9,9 @@ public sealed class IronSourceAdImpl : ZarnAds
     public IronSourceAdImpl(IIronSourceSdk sdk, string appKey, string userId, Action? rewardVideoAvailabilityChange, Action? rewardedVideoRewarded, Action? rewardedVideoClosed)
         : base(rewardVideoAvailabilityChange, rewardedVideoRewarded, rewardedVideoClosed)
     {
-        (this.sdk, this.appKey, Inst) = (sdk, appKey, this);
+        this.sdk = sdk;
+        this.appKey = appKey;
+        Inst = this;
         if (!Inited) Init(userId);
     }
 

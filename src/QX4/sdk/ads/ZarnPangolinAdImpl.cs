@@ -12,7 +12,9 @@ public sealed class ZarnPangolinAdImpl : ZarnAds
     public ZarnPangolinAdImpl(IPangleSdk sdk, PangolinSetting setting, string userId, Action? rewardVideoAvailabilityChange, Action? rewardedVideoRewarded, Action? rewardedVideoClosed)
         : base(rewardVideoAvailabilityChange, rewardedVideoRewarded, rewardedVideoClosed)
     {
-        (this.sdk, this.setting, Inst) = (sdk, setting, this);
+        this.sdk = sdk;
+        this.setting = setting;
+        Inst = this;
         if (!Inited) Init(userId);
     }
 

@@ -75,7 +75,13 @@ public static class GameAnalysis
     public static OrderWrapper CreateWrapper(int orderTime, string payType, object? order) => new(orderTime, payType, order);
 
     [ResetState]
-    static void Reset() => (isInitialised, previousLevel, AppId, Sdk) = (false, 1, null!, null);
+    static void Reset()
+    {
+        isInitialised = false;
+        previousLevel = 1;
+        AppId = null!;
+        Sdk = null;
+    }
 
     /// <summary>An order, for scripts.</summary>
     /// <param name="Order">The analytics SDK's own record.</param>

@@ -108,5 +108,12 @@ public static class Android
     static void RunOnUiThread(JavaSide java, Action job) => java.Call(currentActivity!, "runOnUiThread", java.Listen("java.lang.Runnable", (_, _) => job()));
 
     [ResetState]
-    static void Reset() => (currentActivity, applicationContext, wifiManager, applicationMetaData, packageName) = (null, null, null, null, null);
+    static void Reset()
+    {
+        currentActivity = null;
+        applicationContext = null;
+        wifiManager = null;
+        applicationMetaData = null;
+        packageName = null;
+    }
 }

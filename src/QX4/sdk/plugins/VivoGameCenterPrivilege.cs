@@ -55,5 +55,10 @@ public static class VivoGameCenterPrivilege
         vivoSDK ??= VarnelAndroidBinding.IsAccountTypeSupport(AccountType.Vivo) ? Host.Java!.CallStatic("com.zarnapps.varnel.VivoSDK", "getInstance") : null;
 
     [ResetState]
-    static void Reset() => (vivoSDK, simFromGameCenter, simFromGameCenterInitialized) = (null, false, false);
+    static void Reset()
+    {
+        vivoSDK = null;
+        simFromGameCenter = false;
+        simFromGameCenterInitialized = false;
+    }
 }

@@ -121,5 +121,12 @@ public class ScreenRecordMgr : MonoSingleton<ScreenRecordMgr>
         """);
 
     [ResetState]
-    static void Reset() => (recorder, Package, ScreenRecordSupport, startTime, IsRecording) = (null, null, true, 0, false);
+    static void Reset()
+    {
+        recorder = null;
+        Package = null;
+        ScreenRecordSupport = true;
+        startTime = 0;
+        IsRecording = false;
+    }
 }

@@ -20,7 +20,9 @@ sealed class Pilot
     /// <param name="member">Its entry in the player's roster.</param>
     public Pilot(Seat seat, Dictionary<string, object?> member, SkillRule[] skills, int nowMs, bool isRevived)
     {
-        (this.seat, this.skills, launchMs) = (seat, skills, nowMs);
+        this.seat = seat;
+        this.skills = skills;
+        launchMs = nowMs;
         (id, CfgId) = (member.GetValueOrDefault("Id") as int? ?? 0, member.GetValueOrDefault("CfgId") as int? ?? 0);
         stacks = [.. skills.Select(skill => isRevived && skill.Trigger == SkillRule.Revival ? 1 : 0)];
     }

@@ -38,7 +38,9 @@ public class AiCombatTests : AiFixture
     public void APilotTurnsOnHisAttackerButNotOnEveryNewOne()
     {
         var brain = Freeze(Pilot());
-        var (friend, first, second) = (Dummy(Vector3.One, Camp.Red), Dummy(new Vector3(0, 0, -5000)), Dummy(new Vector3(0, 0, 500)));
+        var friend = Dummy(Vector3.One, Camp.Red);
+        var first = Dummy(new Vector3(0, 0, -5000));
+        var second = Dummy(new Vector3(0, 0, 500));
         Hit(friend, first);
         Assert.False(brain.HasTarget);
 
@@ -68,7 +70,9 @@ public class AiCombatTests : AiFixture
     {
         BattleContext.GameMode = GameMode.Demo_BDB;
         var brain = Freeze(Pilot());
-        var (building, attacker, other) = (Dummy(new Vector3(3000, 0, 0), Camp.Red), Dummy(new Vector3(0, 0, -7000)), Dummy(new Vector3(0, 0, 500)));
+        var building = Dummy(new Vector3(3000, 0, 0), Camp.Red);
+        var attacker = Dummy(new Vector3(0, 0, -7000));
+        var other = Dummy(new Vector3(0, 0, 500));
         building.UnitType = UnitType.Building;
         brain.SetAttackTarget(other);
         Hit(building, attacker, damage);

@@ -25,7 +25,9 @@ public abstract class AiFixture : UnitFixture
     protected AIPlaneEntity Pilot(Vector3? position = null, Camp camp = Camp.Red, float heading = 0, int aiId = Ace, int leader = 0)
     {
         var data = PlaneData(++lastHashCode, driver: UnitManType.Npc);
-        (data[CloudMsgKey.Camp], data[CloudMsgKey.AIId], data[CloudMsgKey.ParentHashCode]) = (camp, aiId, leader);
+        data[CloudMsgKey.Camp] = camp;
+        data[CloudMsgKey.AIId] = aiId;
+        data[CloudMsgKey.ParentHashCode] = leader;
         data[CloudMsgKey.CannonProperty] = new CannonProperty { Id = 21, HotTime = 3 };
         data[CloudMsgKey.MissileProperty] = new MissileProperty { Id = 1, MaxRotateAngle = 60, Speed = 420 };
         var plane = Engine.Instantiate(Loader.PrefabLoader("unit_prefab_NpcPlane")!, position ?? Start, Mathx.Euler(0, heading, 0));

@@ -36,7 +36,9 @@ public sealed class AiFlagTests : AiFixture
     [InlineData(false, 30)]
     public void EverybodyHuntsWhoeverHasTheOwnFlag(bool hasTheOther, float seconds)
     {
-        var (brain, mate, thief) = (Pilot(), Dummy(new Vector3(900, 0, 0), Camp.Red), Dummy(new Vector3(0, 0, 2500)));
+        var brain = Pilot();
+        var mate = Dummy(new Vector3(900, 0, 0), Camp.Red);
+        var thief = Dummy(new Vector3(0, 0, 2500));
         Dummy(new Vector3(0, 0, 800));
         Tell(Moving, thief.HashCode, Moving, hasTheOther ? brain.Unit.HashCode : mate.HashCode);
         Assert.True(Within(seconds, () => brain.AttackTargetUnit == thief));

@@ -33,7 +33,9 @@ public class CampaignPilotTests : AiFixture
         var player = BuildPlayer();
         BattleContext.SetPlayer(player.WorldObject, 101);
         var (leader, wingman) = (player.UnitManager!, Pilot(Start + new Vector3(-3000, 0, 2000), Camp.Blue, heading: 180, Wingman, leader: Me));
-        var (locked, hunter, own) = (Dummy(new Vector3(0, 0, 1500), Camp.Red), Dummy(new Vector3(0, 0, -2000), Camp.Red), Dummy(new Vector3(-4000, 0, 2000), Camp.Red));
+        var locked = Dummy(new Vector3(0, 0, 1500), Camp.Red);
+        var hunter = Dummy(new Vector3(0, 0, -2000), Camp.Red);
+        var own = Dummy(new Vector3(-4000, 0, 2000), Camp.Red);
         player.PlayerPlaneAction!.LockAirTargets.Add(locked);
         hunter.GetAIPlaneEntity()!.SetAttackTarget(leader);
         wingman.SetAttackTarget(own);

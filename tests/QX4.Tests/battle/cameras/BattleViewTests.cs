@@ -38,7 +38,10 @@ public class BattleViewTests : UnitFixture
         Assert.True(cameras.IsCurCam(CameraType.MovieCam));
         Assert.Equal(cameras.movieCamera, Assert.Single(Drawing));
 
-        var (place, eye, speeds, turns) = (player.Transform.Position, (Vector3?)null, new List<float>(), new List<float>());
+        var place = player.Transform.Position;
+        var eye = (Vector3?)null;
+        var speeds = new List<float>();
+        var turns = new List<float>();
         for (var frame = 0; frame < 360; frame++)
         {
             Engine.Step();

@@ -44,7 +44,9 @@ public class GestureTests
     public void AFingerThatGoesOnSwipesAgain()
     {
         var recognizer = WorldObject.FindComponent<PresentSwipeRecognizer>()!;
-        (recognizer.DistanceUnit, recognizer.MinDistance, recognizer.MaxDistance) = (DistanceUnit.Pixels, 20, 100);
+        recognizer.DistanceUnit = DistanceUnit.Pixels;
+        recognizer.MinDistance = 20;
+        recognizer.MaxDistance = 100;
         recognizer.UpdateParam();
         for (var x = 100; x < 360; x += 10) Move(x);
         Assert.Equal([SwipeDirection.Right, SwipeDirection.Right], swipes);

@@ -22,7 +22,10 @@ public sealed class EscortUnitTests
             """);
         battlefield = EscortUnits.OpenBattlefield();
         route = CfgDataCollection.GetEscortAirbusCfgData();
-        (route.BeforeStartTime, route.AirbusFlyTime, route.AirbusLandingTime, route.AirbusSlideTime) = (2, 80, 20, 8);
+        route.BeforeStartTime = 2;
+        route.AirbusFlyTime = 80;
+        route.AirbusLandingTime = 20;
+        route.AirbusSlideTime = 8;
         ProfileProxyCache.LocalSettings_SoundVolume = 1;
     }
 

@@ -18,7 +18,9 @@ sealed class TestFlight
 
         var setter = new FlySystemParamsSetter(new QXFlyCfgDataProvider());
         setter.ApplyArgsFromConfigFile(Fly);
-        (Fly.planeSpeed, Fly.agility, Fly.flyParams.planeRotateSpeed) = (speed, agility, new Vector2(agility));
+        Fly.planeSpeed = speed;
+        Fly.agility = agility;
+        Fly.flyParams.planeRotateSpeed = new Vector2(agility);
         setter.RefreshFlyControlParams(Fly);
         order.ResetAllAfterBuildUnit();
         order.enterAnim.PlayEmptyAnim();

@@ -143,7 +143,10 @@ public sealed class FightReportTests : HudFixture
         Host.System = HostSystem.Android;
         Begin();
         var plane = FightOperateController.Inst.playerPlaneAction!;
-        (plane.CannonProperty!.HotTime, plane.CannonProperty.ColdTime, plane.CannonProperty.Count, plane.DecoyProperty!.ColdTime) = (1, 5, 500, 5);
+        plane.CannonProperty!.HotTime = 1;
+        plane.CannonProperty.ColdTime = 5;
+        plane.CannonProperty.Count = 500;
+        plane.DecoyProperty!.ColdTime = 5;
         plane.CannonColingCompleted();
         plane.GetComponent<PilotCommands>().OrNull()?.Enabled = false; // it would keep the pointer
 

@@ -59,7 +59,9 @@ public abstract class HudFixture : UnitFixture
     protected UnitManager Add(Vector3 fromPlayer, UnitType type = UnitType.Plane, Camp camp = Camp.Red, int aiId = 0)
     {
         var data = PlaneData(++lastHashCode, driver: UnitManType.Npc);
-        (data[CloudMsgKey.Camp], data[CloudMsgKey.UnitType], data[CloudMsgKey.AIId]) = (camp, type, aiId);
+        data[CloudMsgKey.Camp] = camp;
+        data[CloudMsgKey.UnitType] = type;
+        data[CloudMsgKey.AIId] = aiId;
         var unit = new WorldObject("Unit").AddComponent<UnitManager>();
         unit.Transform.Position = Here + fromPlayer;
         unit.Action = unit.WorldObject.AddComponent<StillAction>();

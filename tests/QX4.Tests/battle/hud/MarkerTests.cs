@@ -200,7 +200,9 @@ public sealed class MarkerTests : HudFixture
     {
         Begin();
         var flag = new WorldObject("Flag").AddComponent<FlagHierarchyKeeper>();
-        (flag.FlagTop, flag.BattleFlag.flagStatus, flag.Transform.Position) = (flag.Transform, status, Here + ahead);
+        flag.FlagTop = flag.Transform;
+        flag.BattleFlag.flagStatus = status;
+        flag.Transform.Position = Here + ahead;
         TargetRectMgr.Inst!.RegisterFlag(flag);
         Radar.Inst.RegisterFlag(flag);
         MiniMapManager.Inst.RegisterFlag(flag);

@@ -58,7 +58,10 @@ public sealed class BadLineTests : IDisposable
     public void APlayerWhoseFramesStallLosesNoEvent()
     {
         Begin();
-        var (stalled, shooter, hits, stall) = (players[0], players[1], 0, Stopwatch.StartNew());
+        var stalled = players[0];
+        var shooter = players[1];
+        var hits = 0;
+        var stall = Stopwatch.StartNew();
         Pumping.Until(() => stall.Elapsed.TotalSeconds > 6 && shooter.IsMaster, () =>
         {
             shooter.Pump();

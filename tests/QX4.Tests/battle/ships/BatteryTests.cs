@@ -17,7 +17,9 @@ public sealed class BatteryTests
     public void ABarrelSeesWhatIsWithinItsRanges(float pitch, float heading, bool isInView)
     {
         var barrel = AddBarrel();
-        (barrel.limitRotation, barrel.xRange, barrel.yRange) = (true, [-60, 1], [-30, 30]);
+        barrel.limitRotation = true;
+        barrel.xRange = [-60, 1];
+        barrel.yRange = [-30, 30];
         Assert.Equal(isInView, barrel.IsInView(Vector3.Transform(Vector3.UnitZ * 100, Mathx.Euler(pitch, heading, 0))));
     }
 
@@ -82,7 +84,9 @@ public sealed class BatteryTests
     public void ABoundBatteryTakesThePlaceOfItsParentsBarrelAndDropsItsOwn()
     {
         var keeper = (BatteryHierarchyKeeper)AddCannon().Keeper!;
-        var (own, mounted, deck) = (keeper.VirtualBarrel, AddBarrel(), new WorldObject("Deck").Transform);
+        var own = keeper.VirtualBarrel;
+        var mounted = AddBarrel();
+        var deck = new WorldObject("Deck").Transform;
         mounted.Transform.SetParent(deck);
         mounted.Transform.Position = new Vector3(1, 2, 3);
 

@@ -34,7 +34,9 @@ public sealed class WarshipTests
     [Fact]
     public void AFleetLeavesItsWrecksBehindAndEndsWithItsLastShip()
     {
-        var (leader, left, right) = (WarshipLeader.Create(), AddShip(new Vector3(-200, 0, 0)), AddShip(new Vector3(200, 0, 0)));
+        var leader = WarshipLeader.Create();
+        var left = AddShip(new Vector3(-200, 0, 0));
+        var right = AddShip(new Vector3(200, 0, 0));
         leader.AddWarship(left.Transform);
         leader.AddWarship(right.Transform);
         Assert.Equal(Vector3.Zero, leader.Transform.Position);
@@ -67,13 +69,19 @@ public sealed class WarshipTests
         SwoopLocalPath Add(string name)
         {
             var path = new WorldObject(name).AddComponent<SwoopLocalPath>();
-            (path.Enabled, path.pathName, path.nodes) = (false, name, [path.WorldObject]);
+            path.Enabled = false;
+            path.pathName = name;
+            path.nodes = [path.WorldObject];
             path.Enabled = true;
             return path;
         }
 
-        var (raid, twin, other) = (Add("Raid"), Add("RAID"), Add("Other"));
-        (twin.Enabled, other.Enabled, raid.Transform.Position) = (false, false, Vector3.One);
+        var raid = Add("Raid");
+        var twin = Add("RAID");
+        var other = Add("Other");
+        twin.Enabled = false;
+        other.Enabled = false;
+        raid.Transform.Position = Vector3.One;
         Assert.Equal([Vector3.One], SwoopLocalPath.GetPath("raid")!);
         Assert.Null(SwoopLocalPath.GetPath("Other"));
     }

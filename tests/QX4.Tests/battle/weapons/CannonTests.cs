@@ -50,7 +50,9 @@ public class CannonTests
     [Fact]
     public void BulletsPassFriendsAndShootAnEnemyDown()
     {
-        var (player, friend, enemy) = (range.AddPlayer(), range.AddPlane(Vector3.UnitZ * 100, camp: Camp.Blue), range.AddPlane(Vector3.UnitZ * 200));
+        var player = range.AddPlayer();
+        var friend = range.AddPlane(Vector3.UnitZ * 100, camp: Camp.Blue);
+        var enemy = range.AddPlane(Vector3.UnitZ * 200);
         player.CannonPress(true);
         Assert.InRange(range.StepUntil(() => !enemy.Exists()), 1.7f, 2.2f);
         Assert.Equal((100, 100, DamageSource.Cannon), (player.HP, friend.HP, enemy.LastDamageSource));
@@ -59,7 +61,9 @@ public class CannonTests
     [Fact]
     public void AnInvinciblePlaneStopsBulletsUnharmed()
     {
-        var (player, shield, behind) = (range.AddPlayer(), range.AddPlane(Vector3.UnitZ * 100), range.AddPlane(Vector3.UnitZ * 300));
+        var player = range.AddPlayer();
+        var shield = range.AddPlane(Vector3.UnitZ * 100);
+        var behind = range.AddPlane(Vector3.UnitZ * 300);
         shield.UnitManager.GodMode = 1;
         player.CannonPress(true);
         range.StepFor(1);

@@ -51,7 +51,9 @@ public class LockOnTests
     {
         var player = range.AddPlayer();
         player.MissilePropertyToAir!.LookCntOnce = 2;
-        var (third, first, second) = (range.AddPlane(Ahead(900)).UnitManager, range.AddPlane(Ahead(500)).UnitManager, range.AddPlane(Ahead(700)).UnitManager);
+        var third = range.AddPlane(Ahead(900)).UnitManager;
+        var first = range.AddPlane(Ahead(500)).UnitManager;
+        var second = range.AddPlane(Ahead(700)).UnitManager;
         range.StepFor(1.2f);
         Assert.Equal([first, second], player.LockAirTargets);
 
@@ -79,7 +81,9 @@ public class LockOnTests
     [Fact]
     public void EachMissileLocksItsOwnKindOfTarget()
     {
-        var (player, plane, tank) = (range.AddPlayer(), range.AddPlane(Ahead(1200)), range.AddPlane(new Vector3(0, -200, 1000), speed: 0));
+        var player = range.AddPlayer();
+        var plane = range.AddPlane(Ahead(1200));
+        var tank = range.AddPlane(new Vector3(0, -200, 1000), speed: 0);
         tank.UnitManager.targetManager!.ChangeTargetType(TargetType.Ground, unlock: true);
         range.StepFor(1.3f);
         Assert.Equal((plane.Transform, tank.Transform), (player.LockedTarget, player.GroundMissileLockedTarget));
@@ -92,7 +96,9 @@ public class LockOnTests
     [Fact]
     public void TheDogFightKeepsItsLockWhileZoomedInAndEndsWithItsTarget()
     {
-        var (player, enemy, other) = (range.AddPlayer(), range.AddPlane(new Vector3(400, 0, 800)), range.AddPlane(Ahead(-500)));
+        var player = range.AddPlayer();
+        var enemy = range.AddPlane(new Vector3(400, 0, 800));
+        var other = range.AddPlane(Ahead(-500));
         Messenger.Broadcast("DfmBtn");
         Assert.False(DFMStateMachine.IsRunning);
 

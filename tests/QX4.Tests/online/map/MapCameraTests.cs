@@ -28,7 +28,9 @@ public sealed class MapCameraTests : IDisposable
         AddTerritory("Territory_10005_x", 5);
         holder.SetActive(false);
         map = holder.AddComponent<MapMgrInteraction>();
-        (map.limitBorder, map.camDisLevel, map.criticalLev) = (new RectOffset(400, 400, 400, 400), [8, 16, 26, 46, 0], 3);
+        map.limitBorder = new RectOffset(400, 400, 400, 400);
+        map.camDisLevel = [8, 16, 26, 46, 0];
+        map.criticalLev = 3;
         map.mouseWheelSensitivity = 900;
         Messenger<int>.AddListener("MSG_ClickTerritory", clicked.Add);
         Messenger<int>.AddListener("MSG_TerritoryLODChange", levels.Add);

@@ -70,7 +70,10 @@ public sealed class OrbitCameraTests : IDisposable
         var daylight = Lighting.SkyLight.R;
         var cameras = stand.With<CameraManager>();
         Camera NewCamera() => new WorldObject("Camera").AddComponent<Camera>();
-        (cameras.mainCamera, cameras.luckyCamera, cameras.mapCamera, cameras.secCamera) = (NewCamera(), NewCamera(), NewCamera(), NewCamera());
+        cameras.mainCamera = NewCamera();
+        cameras.luckyCamera = NewCamera();
+        cameras.mapCamera = NewCamera();
+        cameras.secCamera = NewCamera();
         new WorldObject("Lights").Transform.With<LightGroupMgr>(lights => lights.defaultGroupTag = "PlaneLight");
         foreach (var (name, strength) in new[] { ("PlaneLight", 2), ("LuckyChestLight", 3) })
         {

@@ -33,7 +33,13 @@ static class Parts
     {
         var viewport = parent.Part(width, height).Part(width, height);
         var content = viewport.Part(width, height);
-        return viewport.Parent!.With<ScrollRect>(view => (view.Viewport, view.Content, view.Horizontal, view.Vertical) = (viewport, content, isHorizontal, !isHorizontal));
+        return viewport.Parent!.With<ScrollRect>(view =>
+        {
+            view.Viewport = viewport;
+            view.Content = content;
+            view.Horizontal = isHorizontal;
+            view.Vertical = !isHorizontal;
+        });
     }
 
     /// <summary>Left, top, width and height within another part, rounded.</summary>

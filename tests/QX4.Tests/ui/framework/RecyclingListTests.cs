@@ -134,7 +134,9 @@ public class RecyclingListTests
         count = items;
         list = view.Content!.With<GridLayoutContainer>(grid =>
         {
-            (grid.Template, grid.spacing, grid.ConstraintCount) = (template, new Vector2(10), columns);
+            grid.Template = template;
+            grid.spacing = new Vector2(10);
+            grid.ConstraintCount = columns;
             (grid.childForceExpandWidth, grid.childForceExpandHeight) = (false, false);
             (grid.HorizontalFit, grid.VerticalFit) = isHorizontal ? (FitMode.PreferredSize, FitMode.Unconstrained) : (FitMode.Unconstrained, FitMode.PreferredSize);
         });

@@ -132,7 +132,13 @@ public sealed class RedDotTests : IDisposable
     [Fact]
     public void ADeclarationWritesLuaThatQuotesItsKey()
     {
-        var declaration = canvas.Part(1, 1).With<LuaSingleUseMark>(mark => (mark.luaMemberName, mark.id, mark.subKey, mark.rectSize) = ("Dot", 104, "a\"b", new(1.5f, 2)));
+        var declaration = canvas.Part(1, 1).With<LuaSingleUseMark>(mark =>
+        {
+            mark.luaMemberName = "Dot";
+            mark.id = 104;
+            mark.subKey = "a\"b";
+            mark.rectSize = new(1.5f, 2);
+        });
         Assert.Contains("""self.Dot = VistaSingleUseMark:new(self.Shop , 104 , "a\"b" , 0 , 8 , 2 , "UpperRight" , { x = 1.5, y = 2 } , { x = 0, y = 0 } , nil, nil)""",
             declaration.GetLuaMeberStr("Shop", ""));
     }

@@ -42,7 +42,11 @@ public sealed class SmallWidgetTests : IDisposable
         var path = index is string ? nameof(Choice.Text) : nameof(Choice.Number);
         var image = canvas.Part(1, 1).With<Image>().With<VistaImageIndexBinding>(binding => (binding.Path, binding.ImagePaths) = (path, ["Jet", "Star", "Gear"])).Image!;
         var label = canvas.Part(1, 1).With<Text>().With<VistaLocalizeIndexBinding>(binding =>
-            (binding.Path, binding.Formats, binding.Modifier) = (path, ["$KeyJet$", "$KeyStar$", "$KeyGear$"], Modifier.ToUppercase)).Label!;
+        {
+            binding.Path = path;
+            binding.Formats = ["$KeyJet$", "$KeyStar$", "$KeyGear$"];
+            binding.Modifier = Modifier.ToUppercase;
+        }).Label!;
         if (index is string words) model.TextProperty.SetValue(words);
         else model.NumberProperty.SetValue(Convert.ToSingle(index));
 
@@ -91,7 +95,9 @@ public sealed class SmallWidgetTests : IDisposable
     {
         var plate = canvas.Part(100, 40).With<Image>();
         var tip = plate.With<TextTipData>();
-        (tip.image, tip.label, tip.cg) = (plate, plate.Transform.Part(100, 40).With<Text>(), plate.With<CanvasGroup>());
+        tip.image = plate;
+        tip.label = plate.Transform.Part(100, 40).With<Text>();
+        tip.cg = plate.With<CanvasGroup>();
         foreach (var words in (string[])["First", "Second"])
         {
             tip.Restart(words, Color.White);

@@ -85,7 +85,9 @@ public class ChatTests : WidgetFixture
     public void TheInputStaysOneLineOfPlainText()
     {
         var field = AddField(Root);
-        (field.ContentType, field.LineType, field.Text) = (ContentType.IntegerNumber, LineType.MultiLineNewline, "<b>\nx");
+        field.ContentType = ContentType.IntegerNumber;
+        field.LineType = LineType.MultiLineNewline;
+        field.Text = "<b>\nx";
         Assert.Equal(("<b>x", false, ContentType.Standard), (field.Text, field.TextComponent!.RichText, field.ContentType));
     }
 

@@ -50,7 +50,12 @@ public class ControlTests : WidgetFixture
     public void AFittedChildFollowsItsParent(float width, float expected)
     {
         var fitter = Add<ChildStretchFitter>(fitter =>
-            (fitter.childRect, fitter.padding, fitter.horizontalFit, fitter.minSize) = (Add<Image>(height: 7, parent: fitter.Transform).RectTransform, new RectOffset(10, 30, 0, 0), true, new Vector2(50)));
+        {
+            fitter.childRect = Add<Image>(height: 7, parent: fitter.Transform).RectTransform;
+            fitter.padding = new RectOffset(10, 30, 0, 0);
+            fitter.horizontalFit = true;
+            fitter.minSize = new Vector2(50);
+        });
         RectTransform.Of(fitter).SetSize(0, width);
         Assert.Equal(new Vector2(expected, 7), fitter.childRect!.Rect.Size);
     }

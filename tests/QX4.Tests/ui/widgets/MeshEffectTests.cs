@@ -19,7 +19,12 @@ public class MeshEffectTests : WidgetFixture
     [InlineData(Effect.OutlineAndShadow, 3, 10, 3, 3)]
     public void CopiesAreDrawnBeforeTheGraphic(Effect effect, float shadow, int quads, float firstX, float firstY)
     {
-        var drawn = Draw<Image, OutlineShadow>(copies => (copies.Effect, copies.shadowEffectDistance, copies.UsePointProjection) = (effect, new Vector2(shadow), false)).Quads.ToList();
+        var drawn = Draw<Image, OutlineShadow>(copies =>
+        {
+            copies.Effect = effect;
+            copies.shadowEffectDistance = new Vector2(shadow);
+            copies.UsePointProjection = false;
+        }).Quads.ToList();
         Assert.Equal((quads, whole, new Color32(255, 255, 255)), (drawn.Count, MeshProbe.BoundsOf(drawn[^1]), drawn[^1][0].Color));
         AssertNear(new Vector2(firstX, firstY), MeshProbe.BoundsOf(drawn[0]).Center);
         Assert.All(drawn[..^1], quad => Assert.Equal(new Color32(0, 0, 0), quad[0].Color));
@@ -76,8 +81,13 @@ public class MeshEffectTests : WidgetFixture
     public void AnImageIsMirroredFlippedAndFramed(string options, int quads, float leftU, float bottomV, float rightU, float topV)
     {
         var image = Add<AdvancedImage>(image => image.Sprite = framed);
-        (image.horizontalFlip, image.verticalFlip, image.horizontalMirror, image.verticalMirror) = (Has("horizontalFlip"), Has("verticalFlip"), Has("horizontalMirror"), Has("verticalMirror"));
-        (image.Kind, image.FillCenter, image.fillBorders) = (Has("sliced") ? ImageKind.Sliced : ImageKind.Simple, !Has("frame"), new Vector4(0.1f));
+        image.horizontalFlip = Has("horizontalFlip");
+        image.verticalFlip = Has("verticalFlip");
+        image.horizontalMirror = Has("horizontalMirror");
+        image.verticalMirror = Has("verticalMirror");
+        image.Kind = Has("sliced") ? ImageKind.Sliced : ImageKind.Simple;
+        image.FillCenter = !Has("frame");
+        image.fillBorders = new Vector4(0.1f);
         var drawn = MeshProbe.On(image);
         Engine.Step();
         Assert.Equal((quads, new Vector2(leftU, bottomV), new Vector2(rightU, topV)), (drawn.Quads.Count(), UvAt(whole.Min), UvAt(whole.Max)));
@@ -97,7 +107,12 @@ public class MeshEffectTests : WidgetFixture
     public void TheHitAreaCanDifferFromTheRectangle(float scale, bool isTriangle, float x, float y, bool hits)
     {
         framed.SetShape([new(0, 0), new(0, 64), new(64, 0)], [0, 1, 2]);
-        var image = Add<AdvancedImage>(image => (image.Sprite, image.hitScale, image.useSpriteHitArea) = (framed, new Vector2(scale), isTriangle));
+        var image = Add<AdvancedImage>(image =>
+        {
+            image.Sprite = framed;
+            image.hitScale = new Vector2(scale);
+            image.useSpriteHitArea = isTriangle;
+        });
         var clicked = false;
         image.WorldObject.AddComponent<Button>().OnClick.AddListener(() => clicked = true);
         Click(image, new Vector2(x, y));
@@ -107,8 +122,17 @@ public class MeshEffectTests : WidgetFixture
     [Fact]
     public void AParticleIsAQuadWithItsFrameAndColour()
     {
-        var (effect, system) = AddParticles(effect => (effect.m_UseParticleColor, effect.BlendRatio, effect.Color) = (false, 0.5f, new Color(1, 0.5f, 0.25f, 0.8f)));
-        (system.Rate, system.Columns, system.Rows, system.StartSpeed, system.StartSize) = (0, 4, 2, 0, 10);
+        var (effect, system) = AddParticles(effect =>
+        {
+            effect.m_UseParticleColor = false;
+            effect.BlendRatio = 0.5f;
+            effect.Color = new Color(1, 0.5f, 0.25f, 0.8f);
+        });
+        system.Rate = 0;
+        system.Columns = 4;
+        system.Rows = 2;
+        system.StartSpeed = 0;
+        system.StartSize = 10;
         system.Emit(100);
         (system.Particles[0].Position, system.Particles[0].LifeLeft) = (new Vector3(20, 30, 9), 3.5f);
         var drawn = MeshProbe.On(effect);
@@ -126,7 +150,13 @@ public class MeshEffectTests : WidgetFixture
     public void ParticlesPlayAndStopByTheirId(AutoPlayMode mode, float timeScale, bool ignoresIt, bool runs)
     {
         Time.Scale = timeScale;
-        var drawn = MeshProbe.On(AddParticles(effect => (effect.Id, effect.AutoPlay, effect.PlayMode, effect.IgnoreTimeScale) = ("Gift", false, mode, ignoresIt)).Effect);
+        var drawn = MeshProbe.On(AddParticles(effect =>
+        {
+            effect.Id = "Gift";
+            effect.AutoPlay = false;
+            effect.PlayMode = mode;
+            effect.IgnoreTimeScale = ignoresIt;
+        }).Effect);
         UIParticleSystem.PlayByID("Gift");
         Engine.StepFor(1);
         Assert.Equal(runs, drawn.Quads.Count() >= 3);

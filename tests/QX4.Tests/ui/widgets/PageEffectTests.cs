@@ -13,7 +13,10 @@ public class PageEffectTests : WidgetFixture
         var scene = new WorldObject("Camera").AddComponent<Camera>();
         var backdrop = WorldObject.FindComponent<BlurBackdrop>()!;
         var picture = backdrop.GetComponent<RawImage>()!;
-        (backdrop.Pages, backdrop.OnlyWhenPaused, Time.Scale, scene.CullingMask) = (["TipBubble"], isBattle, timeScale, 5);
+        backdrop.Pages = ["TipBubble"];
+        backdrop.OnlyWhenPaused = isBattle;
+        Time.Scale = timeScale;
+        scene.CullingMask = 5;
         var page = PageMgr.ShowPopPage("TipBubble")!;
         Engine.Step();
         Assert.Equal(5, scene.CullingMask); // until the picture covers it
@@ -31,7 +34,9 @@ public class PageEffectTests : WidgetFixture
     {
         var scene = new WorldObject("Camera").AddComponent<Camera>();
         var box = new WorldObject("Box").AddComponent<MeshRenderer>();
-        (box.Mesh, box.SharedMaterial, box.Transform.Position) = (Meshes.Box(Vector3.One), new Material(), new Vector3(0, 0, 5));
+        box.Mesh = Meshes.Box(Vector3.One);
+        box.SharedMaterial = new Material();
+        box.Transform.Position = new Vector3(0, 0, 5);
         var canvas = Root.WorldObject.AddComponent<Canvas>();
         var blur = BlurScreenShotManager.InstAC;
         blur.StartWork(Add<RawImage>(), blur3d: true, blur2d: true, dynamic: true);
@@ -192,7 +197,9 @@ public class PageEffectTests : WidgetFixture
     {
         var (far, near) = (new WorldObject("Far").AddComponent<Camera>(), new WorldObject("Near").AddComponent<Camera>());
         near.WorldObject.AddComponent<NearCameraControl>().farCamera = far;
-        (far.Enabled, far.FieldOfView, far.Depth) = (false, 33, 4);
+        far.Enabled = false;
+        far.FieldOfView = 33;
+        far.Depth = 4;
         Engine.Step();
         Assert.Equal((false, 33, 5), (near.Enabled, near.FieldOfView, near.Depth));
     }

@@ -92,7 +92,9 @@ static partial class ProfileVerbs
 
     static object VerifyRealName(Call call)
     {
-        var (account, name, card) = (call.Account, call["realName"], call["identityCard"]);
+        var account = call.Account;
+        var name = call["realName"];
+        var card = call["identityCard"];
         Refusal.Unless(account.RealName == null, ErrorCode.RealNameVerified);
         Refusal.Unless(!string.IsNullOrWhiteSpace(name), ErrorCode.ChineseNameIncorrect);
         var info = RealNameInfo(name, card, call.Now);

@@ -19,7 +19,9 @@ public static class AircraftCarrier
     public static Model Build()
     {
         var model = NewModel("AircraftCarrier", 6000);
-        (model.TextureHeight, model.LongestFacet, model.ShadeReach) = (2048, 30, 22);
+        model.TextureHeight = 2048;
+        model.LongestFacet = 30;
+        model.ShadeReach = 22;
         var ship = model.Root.Add(new Part("Ship"));
         new Hull("Hull",
             new Slice(-138f, 15f, 13f, 2f, 13f, 2, 3.4f),

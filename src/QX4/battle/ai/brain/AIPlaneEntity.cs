@@ -23,7 +23,9 @@ public partial class AIPlaneEntity : IAIPlaneEntity
         (AITrans, Fighter) = (Unit.Keeper!.Root!, Unit.Keeper.Model!);
 
         var plane = planeAction.PlaneProperty!;
-        (MinSpeed, NormalSpeed, MaxSpeed) = (plane.MinSpeed, plane.NormalSpeed, plane.MaxSpeed);
+        MinSpeed = plane.MinSpeed;
+        NormalSpeed = plane.NormalSpeed;
+        MaxSpeed = plane.MaxSpeed;
         (CurrentSpeed, originalRotateSpeed) = (NormalSpeed, plane.RotateSpeed);
 
         BehaviourParam = GetAIBehaviourParam(planeAction);

@@ -21,7 +21,9 @@ sealed class AIAerobaticFlight(IAIPlaneEntity entity)
     public void Begin()
     {
         reverseRotation = Plane.Rotation * Mathx.Euler(180, 0, 180);
-        (sweep, slideVelocity, levelVelocity) = (default, 0, 0);
+        sweep = default;
+        slideVelocity = 0;
+        levelVelocity = 0;
     }
 
     /// <summary>Flies one frame. False when the manoeuvre is over.</summary>

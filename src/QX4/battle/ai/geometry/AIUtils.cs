@@ -87,7 +87,9 @@ public static partial class AIUtils
     /// <summary>A random point near the plane and inside the flight box.</summary>
     public static Vector3 CalcRandomTargetPoition(IAIPlaneEntity entity)
     {
-        var (position, forward, box) = (entity.AITrans.Position, entity.AITrans.Forward, AICfg.Boundary);
+        var position = entity.AITrans.Position;
+        var forward = entity.AITrans.Forward;
+        var box = AICfg.Boundary;
         return new Vector3(
             CalcRandomAxisValue(position.X, forward.X, box.MinX, box.MaxX),
             CalcRandomAxisValue(position.Y, forward.Y, LowestWanderHeight, box.MaxY),

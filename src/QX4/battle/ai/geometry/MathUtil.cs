@@ -34,7 +34,9 @@ public static class MathUtil
     /// <summary>Wraps an angle and limits it to the nearer end of an arc.</summary>
     public static float ClampAngle(float angle, float angleFrom, float angleTo)
     {
-        (angle, var from, var to) = (PruneAngleTo_0_360(angle), PruneAngleTo_0_360(angleFrom), PruneAngleTo_0_360(angleTo));
+        angle = PruneAngleTo_0_360(angle);
+        var from = PruneAngleTo_0_360(angleFrom);
+        var to = PruneAngleTo_0_360(angleTo);
         if (IsAngleBetween(angle, from, to)) return angle;
         if (from > to) return angle <= (from + to) / 2 ? to : from;
 

@@ -80,8 +80,12 @@ public class AIEntity : IAIPlaneEntity
 
     public AIEntity(AIPlaneAction planeAction)
     {
-        var (keeper, plane, aiId) = (planeAction.UnitManager.Keeper!, planeAction.PlaneProperty!, planeAction.AiID);
-        (aiPlaneAction, AITrans, Fighter) = (planeAction, keeper.Root!, keeper.Model!);
+        var keeper = planeAction.UnitManager.Keeper!;
+        var plane = planeAction.PlaneProperty!;
+        var aiId = planeAction.AiID;
+        aiPlaneAction = planeAction;
+        AITrans = keeper.Root!;
+        Fighter = keeper.Model!;
         sm = new AIStateMachine(this);
         SetIntelligent(aiId);
         CurrentSpeed = plane.NormalSpeed;
@@ -131,7 +135,9 @@ public class AIEntity : IAIPlaneEntity
 
     public void setIntelligentOrdinary(AIActionPara aaPara)
     {
-        (intelligent, searchTime, fireProb) = (aaPara.ActionLev, aaPara.SearchDuration, aaPara.FireProb);
+        intelligent = aaPara.ActionLev;
+        searchTime = aaPara.SearchDuration;
+        fireProb = aaPara.FireProb;
         canSearchTime = aaPara.SearchInterval[Rng.Range(0, aaPara.SearchInterval.Length)];
         (aerobaticReactDelay, enterAerobaticProb) = (aaPara.ReactDelay, aaPara.EnterSpecialProb);
         AdaptiveDiff = Table.GetAiAdaptiveDiff(intelligent);

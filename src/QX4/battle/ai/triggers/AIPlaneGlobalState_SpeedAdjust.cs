@@ -30,7 +30,9 @@ public class AIPlaneGlobalState_SpeedAdjust : AIPlaneState
     public override void Enter(AIPlaneEntity entity)
     {
         base.Enter(entity);
-        (speedUpVelocity, isNearPlayer, checkSucCnt) = (0, false, 0);
+        speedUpVelocity = 0;
+        isNearPlayer = false;
+        checkSucCnt = 0;
         playerCheck.Start(CheckPlayerInterval);
     }
 

@@ -33,8 +33,12 @@ public partial class EngineRoomCamCtrl
     {
         var camera = new WorldObject("LookdownCamera").AddComponent<Camera>();
         if (CameraManager.Inst.mainCamera.OrNull() is { } main) camera.CopyFrom(main);
-        (camera.Orthographic, camera.OrthographicSize, camera.Aspect) = (true, CfgDataCollection.GetPlanePilotCfgData().LookdownRange, 0.8f);
-        (camera.ClearMode, camera.BackgroundColor, camera.CullingMask) = (ClearMode.Color, Color.Black, lookdownCullingMask);
+        camera.Orthographic = true;
+        camera.OrthographicSize = CfgDataCollection.GetPlanePilotCfgData().LookdownRange;
+        camera.Aspect = 0.8f;
+        camera.ClearMode = ClearMode.Color;
+        camera.BackgroundColor = Color.Black;
+        camera.CullingMask = lookdownCullingMask;
         (camera.Near, camera.Far) = (20, CfgDataCollection.GetTerrainCfgData().GetConfig(BattleContext.TerrainName)!.PlayerLimit.MaxY + 1000);
         (camera.Depth, camera.Enabled) = (-3, false);
         return camera;

@@ -82,7 +82,9 @@ public class EngineRoomCameraSystem : SceneBehaviour
         var isLeft = flyController.aerobaticType == AerobaticType.RollLeft;
         leftSpeed = horizInitSpeed = isLeft ? -args.horizonFullSpeed : args.horizonFullSpeed;
         totalRollTime = args.totalTime / 2 + MathF.Max(args.totalTime / 2, rollAngleTime);
-        (rollPassTime, AeroProgress, rollEnding) = (0, 0, false);
+        rollPassTime = 0;
+        AeroProgress = 0;
+        rollEnding = false;
         (rollAngleVelocity, cameraAngleXVelocityOnRoll) = (default, 0);
     }
 

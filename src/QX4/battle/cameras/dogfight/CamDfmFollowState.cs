@@ -44,7 +44,9 @@ public class CamDfmFollowState : CamState
         if (!HasPlaneAndTarget || !CameraManager.Inst.tempCamera.Exists()) return;
 
         var player = BattleContext.Player!;
-        (tempCamera, dfmStateMachine, beginTime) = (CameraManager.Inst.tempCamera, player.GetComponent<DFMStateMachine>(), Time.Now);
+        tempCamera = CameraManager.Inst.tempCamera;
+        dfmStateMachine = player.GetComponent<DFMStateMachine>();
+        beginTime = Time.Now;
         CameraManager.Inst.ShowTempCamera();
         tempCamera.Transform.SetParent(player.Transform.Find("gunCameraPos").OrNull() ?? player.Transform);
     }

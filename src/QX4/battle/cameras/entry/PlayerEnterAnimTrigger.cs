@@ -76,7 +76,9 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
     protected override void OnLateUpdate()
     {
         if (!isPlaying || EnterAnimMgr.IsAnimPlaying) return;
-        (isPlaying, IsFinished, Enabled) = (false, true, false);
+        isPlaying = false;
+        IsFinished = true;
+        Enabled = false;
 
         // the clip ended within this frame: the plane flies the rest of it
         var rest = playerControl.powerSystem.currentSpeed * Time.Delta - Vector3.Distance(Transform.Position, lastPos);

@@ -63,6 +63,8 @@ public class BossAnimation : SceneBehaviour
     {
         var cameras = CameraManager.Inst;
         cameras.UnShowMovieCamera(!BattleManager.IsGameOver, cameras.IsCurCam(CameraType.MovieCam) ? preCam : cameras.currentCamera);
-        (preCam, isShowing, BattleManager.Inst.IsInMovie) = (null, false, false);
+        preCam = null;
+        isShowing = false;
+        BattleManager.Inst.IsInMovie = false;
     }
 }

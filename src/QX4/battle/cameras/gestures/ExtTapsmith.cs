@@ -78,7 +78,13 @@ public class ExtTapsmith : SceneBehaviour
     [ResetState]
     static void Reset()
     {
-        (OnTapEvt, OnDoubleTapEvt, OnSwipeEvt, OnDragEvt) = (static _ => { }, static _ => { }, static _ => { }, static _ => { });
-        (OnLongPressEvt, OnPinchEvt, OnTwistEvt, OnPresentSwipeEvt) = (static _ => { }, static _ => { }, static _ => { }, static _ => { });
+        OnTapEvt = static _ => { };
+        OnDoubleTapEvt = static _ => { };
+        OnSwipeEvt = static _ => { };
+        OnDragEvt = static _ => { };
+        OnLongPressEvt = static _ => { };
+        OnPinchEvt = static _ => { };
+        OnTwistEvt = static _ => { };
+        OnPresentSwipeEvt = static _ => { };
     }
 }

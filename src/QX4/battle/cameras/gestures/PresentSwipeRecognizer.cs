@@ -50,7 +50,9 @@ public class PresentSwipeRecognizer : GestureRecognizer<PresentSwipeGesture>
         gesture.Position = gesture.PrePosition = touches.AveragePosition;
         gesture.InitPosition = touches.AverageStartPosition;
         gesture.StartPosition = gesture.HoldOn ? gesture.Position : gesture.InitPosition;
-        (gesture.MoveCounter, gesture.Deviation, gesture.Velocity) = (0, 0, 0);
+        gesture.MoveCounter = 0;
+        gesture.Deviation = 0;
+        gesture.Velocity = 0;
         (gesture.FrameVelocity, gesture.LastFrameVelocity) = (0, 0);
         (gesture.Direction, gesture.Move) = (SwipeDirection.None, Vector2.Zero);
     }

@@ -72,7 +72,11 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
     public void CancelTrace()
     {
         var back = prevCamera;
-        (running, isFollowing, prevCamera, missileTrace, missileFireParameters) = (false, false, null, null, null);
+        running = false;
+        isFollowing = false;
+        prevCamera = null;
+        missileTrace = null;
+        missileFireParameters = null;
         CancelCalls(nameof(CancelTrace));
         if (CameraManager.IsCameraActive(CameraType.TraceCam)) CameraManager.Inst.ChangToCamera(back);
     }
@@ -149,7 +153,9 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
         (prevCamera, traceCamera) = (CameraManager.Inst.CurrentCamera, CameraManager.Inst.traceCamera);
         if (!prevCamera.Exists() || !traceCamera.Exists()) return false;
         MainTrans.SetPose(prevCamera.Transform.Position, prevCamera.Transform.Rotation);
-        (traceCamera.FieldOfView, traceCamera.Near, traceCamera.Far) = (prevCamera.FieldOfView, prevCamera.Near, prevCamera.Far);
+        traceCamera.FieldOfView = prevCamera.FieldOfView;
+        traceCamera.Near = prevCamera.Near;
+        traceCamera.Far = prevCamera.Far;
         return true;
     }
 

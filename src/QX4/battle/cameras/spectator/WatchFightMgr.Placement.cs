@@ -128,7 +128,11 @@ public partial class WatchFightMgr
         if (!hasNewSubTarget) focusOn = false;
         if (CameraManager.IsCameraActive(CameraType.WatchCam) && keepWatchMode is WatchBack or WatchSubBack) return; // blends from where the camera is
         if (keepWatchMode == WatchMainTarget && !SubTarget.Exists())
-            (offsetEuler, offsetDis, focusOffset) = (NormalizeEuler(EulerBehindTarget), DefaultDistance, Vector3.Zero);
+        {
+            offsetEuler = NormalizeEuler(EulerBehindTarget);
+            offsetDis = DefaultDistance;
+            focusOffset = Vector3.Zero;
+        }
         else
             Place(keepWatchMode);
 
@@ -166,7 +170,9 @@ public partial class WatchFightMgr
 
     void RecordCamera()
     {
-        (smoothTime, recordCamPos, recordCamEuler) = (0, Transform.Position, Transform.Euler);
+        smoothTime = 0;
+        recordCamPos = Transform.Position;
+        recordCamEuler = Transform.Euler;
         recordCamDis = (MainTargetTrans!.Position - recordCamPos + (SubTarget.Exists() ? DefaultOffset : default)).Length();
     }
 
@@ -191,10 +197,14 @@ public partial class WatchFightMgr
                 focusOffset = DefaultOffset * (mode == WatchBack ? progress : 1);
                 break;
             case WatchMainSubTarget when SubTarget.Exists():
-                (offsetEuler, offsetDis, focusOffset) = (EulerToSubTarget, DefaultDistance, DefaultOffset);
+                offsetEuler = EulerToSubTarget;
+                offsetDis = DefaultDistance;
+                focusOffset = DefaultOffset;
                 break;
             default:
-                (offsetEuler, offsetDis, focusOffset) = (ClampPitch(NormalizeEuler(Transform.Euler)), DefaultDistance, Vector3.Zero);
+                offsetEuler = ClampPitch(NormalizeEuler(Transform.Euler));
+                offsetDis = DefaultDistance;
+                focusOffset = Vector3.Zero;
                 break;
         }
 

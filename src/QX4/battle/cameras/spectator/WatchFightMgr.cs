@@ -160,7 +160,9 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         if (!IsCameraOn)
         {
             if (hideHudWatch) HUDPageProxy.InWatching = false;
-            (hideHudWatch, reSelectTime, pauseTime) = (false, 0, 0);
+            hideHudWatch = false;
+            reSelectTime = 0;
+            pauseTime = 0;
             return;
         }
 
@@ -218,7 +220,9 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         {
             // Back in a battle without a plane. The others are about to appear, so the next step can choose among them.
             HUDPageProxy.InLongTimeWatching = true;
-            (needReselect, reSelectTime, keepWatchMode) = (true, ReSelectDuration, WatchMainSubTarget);
+            needReselect = true;
+            reSelectTime = ReSelectDuration;
+            keepWatchMode = WatchMainSubTarget;
         }
     }
 

@@ -30,7 +30,10 @@ public class BuildingGroup : SceneBehaviour
     public void SetUp()
     {
         var bounds = Bounds.Empty;
-        var (below100, below150, below200, surface) = (new List<WorldObject>(), new List<WorldObject>(), new List<WorldObject>(), new List<WorldObject>());
+        var below100 = new List<WorldObject>();
+        var below150 = new List<WorldObject>();
+        var below200 = new List<WorldObject>();
+        var surface = new List<WorldObject>();
         for (var i = 0; i < Transform.ChildCount; i++)
         {
             var child = Transform.Child(i);
@@ -42,7 +45,10 @@ public class BuildingGroup : SceneBehaviour
         }
 
         (Center, Radius) = (bounds.Center, bounds.Extents.Length());
-        (LowBuildings_100, LowBuildings_150, LowBuildings_200, SurfaceBuildings) = ([.. below100], [.. below150], [.. below200], [.. surface]);
+        LowBuildings_100 = [.. below100];
+        LowBuildings_150 = [.. below150];
+        LowBuildings_200 = [.. below200];
+        SurfaceBuildings = [.. surface];
     }
 
     /// <summary>

@@ -61,7 +61,12 @@ public partial class RudderAnimation : SceneBehaviour
     public static float EnsureFloat(float val) => float.IsFinite(val) ? val : 0;
 
     /// <summary>Moves the surface on a parked plane.</summary>
-    public void SimulateFlyTween(Vector2 acceleration, bool speedDown) => (IsSimulating, currentAcceleration, this.speedDown) = (true, acceleration, speedDown);
+    public void SimulateFlyTween(Vector2 acceleration, bool speedDown)
+    {
+        IsSimulating = true;
+        currentAcceleration = acceleration;
+        this.speedDown = speedDown;
+    }
 
     public void StopFlyTween()
     {
@@ -110,7 +115,10 @@ public partial class RudderAnimation : SceneBehaviour
     {
         (speedDown, currentAcceleration) = (false, default);
         (angleSpoiler, velocitySpeedDown) = (default, default);
-        (angleTail, angleWing, velocityTrail, velocityWing) = (0, 0, 0, 0);
+        angleTail = 0;
+        angleWing = 0;
+        velocityTrail = 0;
+        velocityWing = 0;
         Transform.LocalRotation = Quaternion.Identity;
     }
 

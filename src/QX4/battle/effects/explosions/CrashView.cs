@@ -39,6 +39,8 @@ public class CrashView : SceneBehaviour
     {
         if (BattleContext.Player.OrNull() is not { } player) return;
         var back = Mathx.Normalize(-player.Transform.Forward with { Y = 0 });
-        (wreck, away, velocity) = (player.Transform.Position, back == Vector3.Zero ? Vector3.UnitZ : back, Vector3.Zero);
+        wreck = player.Transform.Position;
+        away = back == Vector3.Zero ? Vector3.UnitZ : back;
+        velocity = Vector3.Zero;
     }
 }

@@ -66,7 +66,9 @@ public class EngineFlameV6 : IEngineFlame
     {
         if (newStatus == curSpeedStatus) return;
         if (curSpeedStatus != SpeedStatus.None && newStatus != SpeedStatus.None) scaleZVelocityTime = newStatus == SpeedStatus.SpeedUp ? 0.2f : 0.5f;
-        (curSpeedStatus, scaleZVelocity, targetScaleZ) = (newStatus, 0, 1);
+        curSpeedStatus = newStatus;
+        scaleZVelocity = 0;
+        targetScaleZ = 1;
         if (newStatus == SpeedStatus.None) return;
 
         var burning = burnings[(int)newStatus];

@@ -46,7 +46,10 @@ public class Shield : MonoSingleton<Shield>
     public void Open()
     {
         if (!Enabled) return;
-        (isStateChanging, targetStateValue, currentStateValue, openTime) = (false, 1, 1, Time.Now);
+        isStateChanging = false;
+        targetStateValue = 1;
+        currentStateValue = 1;
+        openTime = Time.Now;
         shieldRender!.Values.SetFloat(dissolveThreshold, 1);
         shieldRender.Enabled = true;
         SwitchOn(true);

@@ -60,7 +60,9 @@ public class WaterReflection : SceneBehaviour
         var camera = reflectionCamera;
         if (!camera.Target.Exists()) camera.Target = CreateTextureFor();
         (camera.Enabled, camera.InvertCulling) = (false, true);
-        (camera.ClearMode, camera.BackgroundColor, camera.CullingMask) = (ClearMode.Color, ClearColor, ReflectLayers);
+        camera.ClearMode = ClearMode.Color;
+        camera.BackgroundColor = ClearColor;
+        camera.CullingMask = ReflectLayers;
     }
 
     public RenderTexture CreateTextureFor() => new(TextureSize, TextureSize) { Name = "__MirrorReflection" + InstanceId, Wrap = TextureWrap.Clamp };
@@ -68,7 +70,9 @@ public class WaterReflection : SceneBehaviour
     public void RenderReflectionFor(Transform? reflectiveSurface, Camera? curCamera, Camera? reflectCamera)
     {
         if (!reflectiveSurface.Exists() || !curCamera.Exists() || !reflectCamera.Exists() || !mat.Exists()) return;
-        var (point, normal, eye) = (reflectiveSurface.Position, reflectiveSurface.Up, curCamera.Transform);
+        var point = reflectiveSurface.Position;
+        var normal = reflectiveSurface.Up;
+        var eye = curCamera.Transform;
         var mirror = CalculateReflectionMatrix(new Vector4(normal, -Vector3.Dot(normal, point) - ClipPlaneOffset));
         reflectCamera.WorldToCamera = mirror * curCamera.WorldToCamera;
         reflectCamera.Projection = CalculateObliqueMatrix(curCamera.Projection, CameraSpacePlane(reflectCamera, point, normal, 1));

@@ -26,7 +26,10 @@ public class FlightSounds : SceneBehaviour
         motion = WorldObject.GetComponentInParent<PlaneMotion>(includeInactive: true)!;
         fly = WorldObject.GetComponentInParent<FlyController>(includeInactive: true)!;
         engine = fly.GetComponent<AudioSource>()!;
-        (wind, afterburner, buffet, wheels) = (AddLayer("PlaneWind"), AddLayer("PlaneAfterburner"), AddLayer("PlaneBuffet"), AddLayer("PlaneWheels"));
+        wind = AddLayer("PlaneWind");
+        afterburner = AddLayer("PlaneAfterburner");
+        buffet = AddLayer("PlaneBuffet");
+        wheels = AddLayer("PlaneWheels");
     }
 
     protected override void OnUpdate()
@@ -67,7 +70,10 @@ public class FlightSounds : SceneBehaviour
     Layer AddLayer(string clipId)
     {
         var source = new WorldObject(clipId, Transform).AddComponent<AudioSource>();
-        (source.Clip, source.Loop, source.Positioned, source.Volume) = (UnitsAudioHelper.GetAudioClip(clipId), true, false, 0);
+        source.Clip = UnitsAudioHelper.GetAudioClip(clipId);
+        source.Loop = true;
+        source.Positioned = false;
+        source.Volume = 0;
         return new Layer(source, UnitsAudioHelper.GetAudioVolume(clipId));
     }
 

@@ -22,7 +22,9 @@ public class MyBaseAudioSource : SceneBehaviour
     public void Init(string clipPath, AudioClip? clip)
     {
         audioSource = WorldObject.AddComponent<AudioSource>();
-        (audioSource.Clip, audioSource.MinDistance, audioSource.MaxDistance) = (clip, 0, AudioManager.MAX_DIS);
+        audioSource.Clip = clip;
+        audioSource.MinDistance = 0;
+        audioSource.MaxDistance = AudioManager.MAX_DIS;
         RefreshPlayID();
     }
 

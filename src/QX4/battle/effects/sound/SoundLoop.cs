@@ -16,7 +16,9 @@ public class SoundLoop : SceneBehaviour
     protected override void OnCreated()
     {
         Source = WorldObject.GetOrAddComponent<AudioSource>();
-        (Source.Loop, Source.MinDistance, Source.MaxDistance) = (true, 0, Range);
+        Source.Loop = true;
+        Source.MinDistance = 0;
+        Source.MaxDistance = Range;
         Use(ClipId);
     }
 

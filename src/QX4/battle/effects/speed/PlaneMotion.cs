@@ -24,7 +24,13 @@ public class PlaneMotion : SceneBehaviour
     /// <summary>Turning effort, from 0 in straight flight and gentle turns to 1 in the hardest.</summary>
     public float Pull { get; private set; }
 
-    protected override void OnEnabled() => (lastPosition, lastForward, Speed, Pull) = (Transform.Position, Transform.Forward, 0, 0);
+    protected override void OnEnabled()
+    {
+        lastPosition = Transform.Position;
+        lastForward = Transform.Forward;
+        Speed = 0;
+        Pull = 0;
+    }
 
     protected override void OnLateUpdate()
     {

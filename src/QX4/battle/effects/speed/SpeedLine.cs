@@ -41,7 +41,9 @@ public class SpeedLine : SceneBehaviour
         var aside = random.Range(SpeedLineParams.BeginPosXMin, SpeedLineParams.BeginPosXMax);
         var place = KeepAside(new Vector2(thrown.X, thrown.Y), random.Value > 0.5f ? -aside : aside);
         Transform.LocalPosition = new Vector3(place, random.Range(SpeedLineParams.BeginPosZMin, SpeedLineParams.BeginPosZMax));
-        (currentMoveTime, moveTime, alpha) = (0, SpeedLineParams.MoveTime, 0);
+        currentMoveTime = 0;
+        moveTime = SpeedLineParams.MoveTime;
+        alpha = 0;
         SetColor(Color.WithAlpha(0));
 
         // its broad side shows towards the line of flight

@@ -14,7 +14,9 @@ public class SpeedLineManager : SceneBehaviour
     public void BeginSpeedLine()
     {
         if (!Enabled || !WorldObject.ActiveInScene) return;
-        (started, wait, IsActive) = (0, 0, true);
+        started = 0;
+        wait = 0;
+        IsActive = true;
         SendOut();
     }
 

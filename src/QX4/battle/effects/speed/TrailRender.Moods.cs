@@ -110,6 +110,10 @@ public partial class TrailRender
         if ((AerobaticType)type is AerobaticType.RollLeft or AerobaticType.RollRight) aerobaticStatus = TrailStatus.InAerobatics;
     }
 
-    void OnEndingAerobatic(AerobaticType type, float leftTime) =>
-        (aerobaticStatus, aerobaticEndingTime, aerobaticEndingUsedTime) = (TrailStatus.AerobaticsEnding, leftTime, 0);
+    void OnEndingAerobatic(AerobaticType type, float leftTime)
+    {
+        aerobaticStatus = TrailStatus.AerobaticsEnding;
+        aerobaticEndingTime = leftTime;
+        aerobaticEndingUsedTime = 0;
+    }
 }

@@ -65,7 +65,9 @@ public class DfmGuiControl : SceneBehaviour
     {
         if (status is DFMRingStatus.Idle or DFMRingStatus.Bringin or DFMRingStatus.Bringout && circleEffect.IsTweening) circleEffect.Reset();
         ringStatus = status == DFMRingStatus.Bringout && dfmFollowLeftTime > 0 ? DFMRingStatus.MoveBack : status;
-        (enterStatusTime, moveVelocity, scaleVelocity) = (Time.Now, Vector3.Zero, Vector3.Zero);
+        enterStatusTime = Time.Now;
+        moveVelocity = Vector3.Zero;
+        scaleVelocity = Vector3.Zero;
         shinyAnchor.WorldObject.SetActive(status != DFMRingStatus.Idle);
         if (status == DFMRingStatus.Idle)
         {

@@ -52,11 +52,18 @@ public class ReticleControl : SceneBehaviour
     {
         var canDfm = ProfileProxyCache.LocalUserProfile_IsOpenDFM && Keeper.OrNull()?.PlayerPlaneAction.OrNull()?.CanDFM == true;
         if (canDfm == lastCanDFM) return;
-        (lastCanDFM, readinessProgress, AimDFM.Enabled) = (canDfm, 0, ProfileProxyCache.LocalUserProfile_IsOpenDFM);
+        lastCanDFM = canDfm;
+        readinessProgress = 0;
+        AimDFM.Enabled = ProfileProxyCache.LocalUserProfile_IsOpenDFM;
     }
 
     /// <summary>Resets the dog-fight mark, because hiding the page ends its animation.</summary>
-    protected override void OnEnabled() => (AimDFM.Enabled, lastCanDFM, readinessProgress) = (false, false, 1);
+    protected override void OnEnabled()
+    {
+        AimDFM.Enabled = false;
+        lastCanDFM = false;
+        readinessProgress = 1;
+    }
 
     protected override void OnLateUpdate()
     {

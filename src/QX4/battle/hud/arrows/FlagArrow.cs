@@ -12,7 +12,10 @@ public class FlagArrow : Arrow
 
     public void SetUpRadarArrow(UnitManager? player, FlagHierarchyKeeper flagKeeper)
     {
-        (ArrowType, Src, Target, flagHierarchyKeeper) = (ArrowType.RadarArrow, player.OrNull()?.ViewModel(), flagKeeper.Transform, flagKeeper);
+        ArrowType = ArrowType.RadarArrow;
+        Src = player.OrNull()?.ViewModel();
+        Target = flagKeeper.Transform;
+        flagHierarchyKeeper = flagKeeper;
         var isMate = BattleContext.IsPlayerTeamate(flagKeeper.BattleFlag.camp);
         Arrow.ShowSprite(HudSprites.ArrowOf(isMate));
         WhatIconBg.ShowSprite(HudSprites.BadgeOf(isMate));

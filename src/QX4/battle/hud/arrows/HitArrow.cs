@@ -27,7 +27,10 @@ public class HitArrow : Arrow
     public void StartTween(UnitManager attacker, UnitManager player, float stayDuration, float fadeOutDuration)
     {
         (Target, Src) = (attacker.ViewRoot(), player.ViewModel());
-        (startTime, outDuration, isTweening, IsSeen) = (Time.RealSinceStartup + stayDuration, fadeOutDuration, true, true);
+        startTime = Time.RealSinceStartup + stayDuration;
+        outDuration = fadeOutDuration;
+        isTweening = true;
+        IsSeen = true;
         SetAlpha(1);
         Transform.LocalPosition = arrowLocalPosition;
         if (Locate()) SetArrowParentRotate(noLerp: true);

@@ -5,7 +5,9 @@ public class MissileArrow : Arrow
 {
     public void SetMissileArrow(UnitManager player, Transform missile)
     {
-        (ArrowType, Src, Target) = (ArrowType.MissileArrow, player.ViewRoot(), missile);
+        ArrowType = ArrowType.MissileArrow;
+        Src = player.ViewRoot();
+        Target = missile;
         if (Locate()) SetArrowParentRotate(noLerp: true); // there is no time to swing round from the last missile's direction
     }
 }

@@ -6,8 +6,13 @@ public class ShipArrow : Arrow
 {
     Warship? warship;
 
-    public void SetUpRadarArrow(UnitManager? player, Warship warship) =>
-        (ArrowType, Src, Target, this.warship) = (ArrowType.RadarArrow, player.OrNull()?.ViewModel(), warship.Transform, warship);
+    public void SetUpRadarArrow(UnitManager? player, Warship warship)
+    {
+        ArrowType = ArrowType.RadarArrow;
+        Src = player.OrNull()?.ViewModel();
+        Target = warship.Transform;
+        this.warship = warship;
+    }
 
     protected override void OnLateUpdate()
     {

@@ -51,7 +51,9 @@ public class UnitArrow : Arrow
     public void SetUpRadarArrowInCampaign(UnitManager player, UnitManager? bindUnit, Camp camp, UnitType unitType, bool isDrone)
     {
         Bind(player, bindUnit, camp);
-        (isFixedBindUnit, bindUnitType, bindUnitCamp) = (bindUnit.Exists(), unitType, camp);
+        isFixedBindUnit = bindUnit.Exists();
+        bindUnitType = unitType;
+        bindUnitCamp = camp;
         ShowIconOf(unitType);
     }
 
@@ -111,7 +113,10 @@ public class UnitArrow : Arrow
 
     void Bind(UnitManager player, UnitManager? target, Camp camp)
     {
-        (ArrowType, Src, targetUnit, Target) = (ArrowType.RadarArrow, player.ViewModel(), target, target.OrNull()?.ViewRoot());
+        ArrowType = ArrowType.RadarArrow;
+        Src = player.ViewModel();
+        targetUnit = target;
+        Target = target.OrNull()?.ViewRoot();
         isMate = CampHelper.IsTeammate(player.Camp, camp);
         Arrow.Sprite = HudSprites.Get(HudSprites.ArrowOf(isMate));
     }

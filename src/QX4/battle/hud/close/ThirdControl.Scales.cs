@@ -98,7 +98,9 @@ public partial class ThirdControl
         {
             var item = (HUDLongtitudeItem)longitudeScroll.itemContexts[child];
             var isClear = MathF.Abs(children[child].LocalPosition.X - middle) > FigureHalfWidth;
-            (item.realIdex, item.Direction, item.Visible) = (index, directionArr[(index % 8 + 8) % 8], isClear);
+            item.realIdex = index;
+            item.Direction = directionArr[(index % 8 + 8) % 8];
+            item.Visible = isClear;
             Bind(longitudeScroll, children[child], item, child);
         }
     }

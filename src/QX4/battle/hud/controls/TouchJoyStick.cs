@@ -84,7 +84,9 @@ public class TouchJoyStick : SceneBehaviour
 
     public void ResetStick()
     {
-        (isWorking, fingerId, Output) = (false, InvalidFingerIdx, default);
+        isWorking = false;
+        fingerId = InvalidFingerIdx;
+        Output = default;
         if (!UseRotation)
         {
             SetFrontPosition(Vector3.Zero);

@@ -70,7 +70,9 @@ public class HitFeedback : SceneBehaviour
     {
         var isFirst = target != victimHashCode || Time.Now - hitTime >= ShowSeconds;
         if (isFirst) (damageSum, victimPosition) = (0, null);
-        (victim, victimHashCode, hitTime) = (BattleContext.GetUnit(target), target, Time.Now);
+        victim = BattleContext.GetUnit(target);
+        victimHashCode = target;
+        hitTime = Time.Now;
 
         // A unit that this hit has destroyed is no longer registered.
         if (hit.TryGetValue(CloudMsgKey.Position, out var value) && value is Vector3 position) victimPosition = position;

@@ -42,7 +42,9 @@ public class InGameLabelItem : VistaMonoContext
     public void ShowText(float fadeInTime, float fadeOutTime, float showTime, string text, float initScale, string subText)
     {
         if (!WorldObject.ActiveInScene) return;
-        (VisibleHint, Hint, SubHint) = (true, text, subText);
+        VisibleHint = true;
+        Hint = text;
+        SubHint = subText;
         SetBossTalk();
         Play(new Course(fadeInTime, showTime, fadeOutTime, initScale, Opacity: 1, Hides: true));
     }

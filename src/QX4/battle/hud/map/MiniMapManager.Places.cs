@@ -61,13 +61,17 @@ public partial class MiniMapManager
     void BuildAirbusLine()
     {
         var disc = AddGraphic<Image>("airbusLineMask", Transform);
-        (disc.RectTransform.AnchorMin, disc.RectTransform.AnchorMax, disc.Sprite) = (Vector2.Zero, Vector2.One, GetComponent<Image>()!.Sprite);
+        disc.RectTransform.AnchorMin = Vector2.Zero;
+        disc.RectTransform.AnchorMax = Vector2.One;
+        disc.Sprite = GetComponent<Image>()!.Sprite;
         disc.WorldObject.AddComponent<Mask>().ShowMaskGraphic = false;
 
         var route = CfgDataCollection.GetEscortAirbusCfgData();
         (airbusStartPos, airbusEndPos) = (route.GetAirbusPoint(0).Position, route.GetAirbusPoint(1).Position);
         airbusLineImg = AddGraphic<CustomImage>("airbusLine", disc.Transform);
-        (airbusLineImg.RectTransform.Pivot, airbusLineImg.Kind, airbusLineImg.Sprite) = (new Vector2(0, 0.5f), ImageKind.Tiled, HudSprites.Get("DotLine"));
+        airbusLineImg.RectTransform.Pivot = new Vector2(0, 0.5f);
+        airbusLineImg.Kind = ImageKind.Tiled;
+        airbusLineImg.Sprite = HudSprites.Get("DotLine");
     }
 
     void UpdatePlaces()

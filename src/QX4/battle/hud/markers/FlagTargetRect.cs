@@ -13,7 +13,9 @@ public class FlagTargetRect : SceneBehaviour
 
     public void InitTarget(FlagHierarchyKeeper keeper)
     {
-        (flagHierarchyKeeper, visible, Transform.LocalScale) = (keeper, true, Vector3.One);
+        flagHierarchyKeeper = keeper;
+        visible = true;
+        Transform.LocalScale = Vector3.One;
         Name = $"FlagTargetRect({keeper.BattleFlag.camp})";
         IconBg.ShowSprite(HudSprites.BadgeOf(BattleContext.IsPlayerTeamate(keeper.BattleFlag.camp)));
     }

@@ -18,7 +18,13 @@ public class LeaderboardTargetRect : VistaMonoContext
     /// <summary>The marker's text, not the name of the scene object.</summary>
     public new string Name { get => _privateNameProperty.GetValue()!; set => _privateNameProperty.SetValue(value); }
 
-    public void Init(TargetRectMgr mgr, Vector3 pos, string icon, string alias) => (this.mgr, targetPosition, Icon, Name) = (mgr, pos, icon, alias);
+    public void Init(TargetRectMgr mgr, Vector3 pos, string icon, string alias)
+    {
+        this.mgr = mgr;
+        targetPosition = pos;
+        Icon = icon;
+        Name = alias;
+    }
 
     protected override void OnLateUpdate() => mgr.OrNull()?.Place(Transform, targetPosition);
 }

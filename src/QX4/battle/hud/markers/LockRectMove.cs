@@ -31,7 +31,11 @@ public class LockRectMove : SceneBehaviour
         var size = myRect.Rect.Size;
         startScale = ScreenCover * (Screen.Width < Screen.Height ? Screen.Height / size.Y : Screen.Width / size.X);
         if (myImage.Canvas.OrNull() is { } canvas) myRect.Position = canvas.Transform.Position;
-        (startAnchorPos, startTime, duration, onArrived, isMoving) = (myRect.AnchoredPosition3, Time.Now, time, callback, true);
+        startAnchorPos = myRect.AnchoredPosition3;
+        startTime = Time.Now;
+        duration = time;
+        onArrived = callback;
+        isMoving = true;
         Show(0);
     }
 

@@ -8,7 +8,12 @@ public class ShipTargetRect : SceneBehaviour
     bool visible;
 
     /// <summary>Sets the warship. The marker stays hidden until the warship shows it.</summary>
-    public void InitTarget(Warship warship) => (this.warship, visible, Transform.LocalScale) = (warship, false, Vector3.One);
+    public void InitTarget(Warship warship)
+    {
+        this.warship = warship;
+        visible = false;
+        Transform.LocalScale = Vector3.One;
+    }
 
     public void SetVisiable(bool visible) => this.visible = visible;
 

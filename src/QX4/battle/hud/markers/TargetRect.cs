@@ -118,7 +118,9 @@ public partial class TargetRect : SceneBehaviour
 
     public void RefreshTarget(UnitManager unit)
     {
-        (UnitManager, targetTransform, Transform.LocalScale) = (unit, unit.ViewRoot(), Vector3.One);
+        UnitManager = unit;
+        targetTransform = unit.ViewRoot();
+        Transform.LocalScale = Vector3.One;
         visible = !(BattleContext.GameMode == GameMode.LABS_NAVAL_BATTLE && unit.Keeper is BatteryHierarchyKeeper { IsOnShip: true });
         isCampaignMode = GameModeHelper.IsCampaignMode(BattleContext.GameMode);
         IsOnGround = !isCampaignMode && (unit.UnitType == UnitType.Building || unit.IsBattery());
@@ -169,8 +171,15 @@ public partial class TargetRect : SceneBehaviour
         var isTarget = LockRect.Enabled;
         var isLabelAbove = place.Y + lockedArea.Min.Y < bottom;
         var figuresArea = !IsLocked ? distanceArea : isLabelAbove ? lockedAreaAbove : lockedArea;
-        var (mark, name, figures) = (At(WhatBg.WorldObject.ActiveSelf ? markAreaWithIcon : markArea, place), At(NameArea, place), At(figuresArea, place));
-        if (isTarget) (Full.Alpha, markReturnTime, labelsReturnTime) = (1, 0, 0);
+        var mark = At(WhatBg.WorldObject.ActiveSelf ? markAreaWithIcon : markArea, place);
+        var name = At(NameArea, place);
+        var figures = At(figuresArea, place);
+        if (isTarget)
+        {
+            Full.Alpha = 1;
+            markReturnTime = 0;
+            labelsReturnTime = 0;
+        }
         else Full.Alpha = Calm(Full.Alpha, mayBeWhole || IsLandmark ? room.Fade(Full.Alpha, mark, MarkYieldsTo) : Faded(Full.Alpha), ref markReturnTime);
 
         ShowDot(place, room);
@@ -244,7 +253,9 @@ public partial class TargetRect : SceneBehaviour
         var (hasIcon, area) = WhatBg.WorldObject.ActiveSelf ? (true, dotAreaWithIcon) : (false, dotArea);
         dotAlpha = room.Fade(dotAlpha, At(area, place), HudKind.Message | HudKind.Panel | HudKind.Target | HudKind.Label | HudKind.Sign);
         (Dot.Alpha, Dot.Transform.LocalScale) = (dotAlpha * (1 - Full.Alpha), new Vector3(area.Width / dotArea.Width));
-        (DotFill.Color, DotIcon.Enabled, DotIcon.Sprite) = (UnlockedMark.Color, hasIcon, WhatIcon.Sprite);
+        DotFill.Color = UnlockedMark.Color;
+        DotIcon.Enabled = hasIcon;
+        DotIcon.Sprite = WhatIcon.Sprite;
     }
 
     static Rect At(Rect area, Vector2 place) => new(area.Min + place, area.Size);
@@ -259,7 +270,9 @@ public partial class TargetRect : SceneBehaviour
 
     void ShowLock(bool hasFrame, bool isLocked)
     {
-        (LockRect.Enabled, UnlockedMark.Enabled, IsLocked) = (hasFrame, !isLocked, isLocked);
+        LockRect.Enabled = hasFrame;
+        UnlockedMark.Enabled = !isLocked;
+        IsLocked = isLocked;
         LockRect.Tint = isLocked ? LockedColor : Color.White;
         LockedLabel.OrNull()?.SetActive(isLocked);
         RefreshBloodColor();

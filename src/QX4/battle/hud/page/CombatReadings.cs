@@ -75,7 +75,9 @@ public class CombatReadings : VistaMonoContext
     {
         if (WingmanOrders.CanGive) orderSeconds += Time.Delta;
         var tellsOrders = WingmanOrders.CanGive && (!Host.IsDesktop || orderSeconds < SecondsToTellOrders);
-        var (attack, cover, gather) = (NeedsButton(PilotAction.OrderAttack), NeedsButton(PilotAction.OrderCover), NeedsButton(PilotAction.OrderGather));
+        var attack = NeedsButton(PilotAction.OrderAttack);
+        var cover = NeedsButton(PilotAction.OrderCover);
+        var gather = NeedsButton(PilotAction.OrderGather);
         _privateNeedsOrderAttackProperty.SetValue(tellsOrders && attack);
         _privateNeedsOrderCoverProperty.SetValue(tellsOrders && cover);
         _privateNeedsOrderGatherProperty.SetValue(tellsOrders && gather);

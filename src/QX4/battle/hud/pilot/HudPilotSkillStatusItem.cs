@@ -23,7 +23,12 @@ public class HudPilotSkillStatusItem : SceneBehaviour
         get;
         set
         {
-            if (field != value) (field, overlayText.text, LitTime) = (value, value >= 2 ? $"x{value}" : "", Time.Now);
+            if (field != value)
+            {
+                field = value;
+                overlayText.text = value >= 2 ? $"x{value}" : "";
+                LitTime = Time.Now;
+            }
         }
     }
 
@@ -42,7 +47,9 @@ public class HudPilotSkillStatusItem : SceneBehaviour
     public void Prepare(PilotSkillCfgItem skillCfg)
     {
         if (skillCfg.Id == this.skillCfg?.Id) return;
-        (this.skillCfg, IconImgSprite, SkillName) = (skillCfg, GetPilotSkillIcon(skillCfg.Id), LocalizeUtils.GetPilotSkillName(skillCfg.Id));
+        this.skillCfg = skillCfg;
+        IconImgSprite = GetPilotSkillIcon(skillCfg.Id);
+        SkillName = LocalizeUtils.GetPilotSkillName(skillCfg.Id);
     }
 
     public void BindSkillData(PilotSkillCfgItem skillCfg, RuntimePilotSkillStatus skillStatus)

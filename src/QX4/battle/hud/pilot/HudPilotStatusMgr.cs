@@ -70,7 +70,10 @@ public class HudPilotStatusMgr : MonoSingleton<HudPilotStatusMgr>
 
     protected override void Construct()
     {
-        (HasPilot, IsPilotInjured, IsSkillStatusVisible, PilotRecoverProgress) = (false, false, false, 0);
+        HasPilot = false;
+        IsPilotInjured = false;
+        IsSkillStatusVisible = false;
+        PilotRecoverProgress = 0;
         pilotStatusRoot.GetOrAddComponent<HoldArea>().Held = isHeld => (isHeld ? (Action)ShowPilotSkillStatusBubble : HidePilotSkillStatusBubble)();
     }
 
@@ -95,13 +98,17 @@ public class HudPilotStatusMgr : MonoSingleton<HudPilotStatusMgr>
     void ShowRecovery(RuntimePilotStatus status)
     {
         var left = StatusTime.ShareLeft(status.StartTime, status.Duration);
-        (PilotRecoverProgress, PilotRecoverProgressText, skillNameTxt.text) = (left, percentages[100 - (int)(left * 100)], "");
+        PilotRecoverProgress = left;
+        PilotRecoverProgressText = percentages[100 - (int)(left * 100)];
+        skillNameTxt.text = "";
     }
 
     void ShowSkills(int playerHashCode, PilotMember pilot)
     {
         IsSkillStatusVisible = true;
-        var (slot, newestName, newestTime) = (0, "", float.MinValue);
+        var slot = 0;
+        var newestName = "";
+        var newestTime = float.MinValue;
         foreach (var skill in pilot.Skill)
         {
             if (CfgDataCollection.GetPilotSkillCfgData().GetPilotSkillCfgItem(skill.SkillId) is not { } row) continue;

@@ -76,12 +76,16 @@ public class FlyRoadTargetRect : VistaMonoContext
         }
 
         Transform.LocalScale = Vector3.One;
-        (targetPoint, targetTop, targetCenter) = (point, point.topTrans, point.Transform);
+        targetPoint = point;
+        targetTop = point.topTrans;
+        targetCenter = point.Transform;
         Name = point.GetTipName();
         UnlockParticle = "";
         if (mode == GameMode.CareerR)
         {
-            (ShowName, ShowIcon, ShowLock) = (true, true, false);
+            ShowName = true;
+            ShowIcon = true;
+            ShowLock = false;
             WorldObject.Name = $"CareerR_{point.Index}";
         }
         else

@@ -142,6 +142,9 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
     static void Reset()
     {
         (MaxPositionValue, MaxDeltaPositionValue) = (new Vector3(50000, 10000, 50000), new Vector3(1000));
-        (CheckPositionZero, CheckMiddlePositionException, MinCountForCheckPosition, CheckInactiveThreshold) = (true, true, 5, 3);
+        CheckPositionZero = true;
+        CheckMiddlePositionException = true;
+        MinCountForCheckPosition = 5;
+        CheckInactiveThreshold = 3;
     }
 }

@@ -100,7 +100,10 @@ public class Unit : RoomBehaviour
     /// <summary>Sets the unit's identity. A unit that joins again keeps its data.</summary>
     public void Init(int actorNr, int hashCode, Camp camp, UnitType unitType, Table unitData)
     {
-        (ActorNr, HashCode, Camp, UnitType) = (actorNr, hashCode, camp, unitType);
+        ActorNr = actorNr;
+        HashCode = hashCode;
+        Camp = camp;
+        UnitType = unitType;
         ActorProperties = unitData.SafeGet<Table>(CloudMsgKey.ActorProperties);
         (ParentHashCode, AI) = (unitData.GetInt(CloudMsgKey.ParentHashCode), unitData.GetInt(CloudMsgKey.AIId));
     }

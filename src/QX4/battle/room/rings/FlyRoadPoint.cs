@@ -43,7 +43,10 @@ public class FlyRoadPoint : SceneBehaviour
     /// <param name="needCheck">Only flying through forwards counts.</param>
     public void Init(int index, int roadIndex, bool needCheck, bool isEnd)
     {
-        (Index, RoadIndex, checkDirection, IsEndPoint) = (index, roadIndex, needCheck, isEnd);
+        Index = index;
+        RoadIndex = roadIndex;
+        checkDirection = needCheck;
+        IsEndPoint = isEnd;
         originScale = Transform.LocalScale;
         rds = WorldObject.GetComponentsInChildren<MeshRenderer>();
         if (IsLandingCourse) SetRenderMaterial(Plain);

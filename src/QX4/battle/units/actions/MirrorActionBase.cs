@@ -41,7 +41,10 @@ public abstract class MirrorActionBase : OffensiveUnitActionBase
         var leftTime = Required<float>(fireData, CloudMsgKey.CannonLeftTime);
         var isPressed = Required<bool>(fireData, CloudMsgKey.IsCannonPressed);
         if (fireId < LastCannonFireId) return; // an older burst that arrived late
-        (LastCannonFireId, cannonLeftTime, IsRemoteCannonPressed, cannonContinueTime) = (fireId, leftTime, isPressed, 0);
+        LastCannonFireId = fireId;
+        cannonLeftTime = leftTime;
+        IsRemoteCannonPressed = isPressed;
+        cannonContinueTime = 0;
     }
 
     public override void DestroyUnit()

@@ -44,7 +44,9 @@ public partial class PlayerPlaneAction
         }
         else if (cannonLeftTime > 0 && !cannonFire)
         {
-            (consumeCannonAmount, isCannonButtonHoldOn, isBurstOpen) = (0, true, true);
+            consumeCannonAmount = 0;
+            isCannonButtonHoldOn = true;
+            isBurstOpen = true;
             LastCannonFireId++;
             SendCannonEvent(isPressed: true);
         }

@@ -40,7 +40,9 @@ public partial class PlayerPlaneAction
     {
         if (SkillTriggerMgr is not { PilotStatus: { IsInjured: false } status } skills) return;
         var seconds = (1 - PlaneProperty!.PilotRecoverSpeedAdd) * Costs.PilotInjureDuration;
-        (status.IsInjured, status.StartTime, status.Duration) = (true, skills.GetLogicGameTime(), (int)MathF.Ceiling(seconds * 1000));
+        status.IsInjured = true;
+        status.StartTime = skills.GetLogicGameTime();
+        status.Duration = (int)MathF.Ceiling(seconds * 1000);
         RefreshPilotAndSkillAttrEfx();
         AudioUtils.OnPilotInjured(AudioUtils.GetPlayerPilotCfgId(UnitManager.HashCode, PlaneId));
     }
@@ -48,7 +50,9 @@ public partial class PlayerPlaneAction
     public void RecoverPilot()
     {
         if (SkillTriggerMgr?.PilotStatus is not { } status) return;
-        (status.IsInjured, status.StartTime, status.Duration) = (false, 0, 0);
+        status.IsInjured = false;
+        status.StartTime = 0;
+        status.Duration = 0;
         RefreshPilotAndSkillAttrEfx();
     }
 
@@ -85,7 +89,12 @@ public partial class PlayerPlaneAction
     public void BoardPilot()
     {
         SkillTriggerMgr = PilotMgr.Inst.SpawnSkillMgr(this);
-        if (SkillTriggerMgr.PilotStatus is { } status) (status.IsInjured, status.StartTime, status.Duration) = (false, 0, 0); // the roster keeps it from the last plane
+        if (SkillTriggerMgr.PilotStatus is { } status) // the roster keeps it from the last plane
+        {
+            status.IsInjured = false;
+            status.StartTime = 0;
+            status.Duration = 0;
+        }
 
         // A skill that has stayed active since the last life reports no change, so the new plane would never get its bonus.
         if (SkillTriggerMgr.HasPilot) RefreshPilotAndSkillAttrEfx();

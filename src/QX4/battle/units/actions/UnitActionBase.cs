@@ -132,7 +132,9 @@ public abstract class UnitActionBase : SceneBehaviour
     /// <summary>Removes all hit points and one life before the room has confirmed the crash.</summary>
     public void Crash(int attackerHashCode)
     {
-        (LastAttackHashCode, LastDamageSource, HP) = (attackerHashCode, DamageSource.Terrain, 0);
+        LastAttackHashCode = attackerHashCode;
+        LastDamageSource = DamageSource.Terrain;
+        HP = 0;
         LifeCount--;
     }
 

@@ -18,7 +18,9 @@ public class AirbusSliding : AirbusState
         if (Airbus.flyAudio.Exists()) Airbus.flyAudio.Mute = true;
         var plane = Airbus.Transform;
         plane.Euler = new Vector3(0, plane.Euler.Y, 0);
-        (slideTime, slideTotalTime, slideDir) = (0, Route.AirbusSlideTime, Mathx.Normalize(End - plane.Position));
+        slideTime = 0;
+        slideTotalTime = Route.AirbusSlideTime;
+        slideDir = Mathx.Normalize(End - plane.Position);
         ShowActivity(null);
     }
 

@@ -12,8 +12,12 @@ public class CameraFollowSystem
     Vector3 cameraZoomVelocity;
     float cameraRotateXVelocity;
 
-    public void Init(FlyController controller) =>
-        (this.controller, cameraTrans, flyParams) = (controller, controller.cameraTrans, controller.flyParams);
+    public void Init(FlyController controller)
+    {
+        this.controller = controller;
+        cameraTrans = controller.cameraTrans;
+        flyParams = controller.flyParams;
+    }
 
     public void CameraFollow(Vector2 input, PowerState powerState)
     {

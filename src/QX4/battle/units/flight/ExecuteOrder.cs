@@ -35,8 +35,12 @@ public class ExecuteOrder : SceneBehaviour
     {
         if (!Keeper.Exists()) Keeper = GetComponent<PlayerPlaneHierarchyKeeper>()!;
         (cameraOffsetTF, cameraTF) = (Keeper.CameraOffset, Keeper.MainCamera.Transform);
-        (fighterTF, fightRotate, aeroRotate) = (Keeper.Fighter, Keeper.FighterRotate, Keeper.AeroRotate);
-        (flyController, aeroController, enterAnim) = (Keeper.FlyController, Keeper.AeroController, Keeper.PlayerEnterAnimTrigger);
+        fighterTF = Keeper.Fighter;
+        fightRotate = Keeper.FighterRotate;
+        aeroRotate = Keeper.AeroRotate;
+        flyController = Keeper.FlyController;
+        aeroController = Keeper.AeroController;
+        enterAnim = Keeper.PlayerEnterAnimTrigger;
         InitNewFlyComponent();
     }
 

@@ -129,9 +129,13 @@ public partial class FlyController : SceneBehaviour
     /// <summary>Takes the plane's nodes from its view. Call it before <see cref="DoStart"/>.</summary>
     public void Connect(PlayerPlaneHierarchyKeeper keeper)
     {
-        (Keeper, aero, planeTrans) = (keeper, keeper.AeroController, Transform);
+        Keeper = keeper;
+        aero = keeper.AeroController;
+        planeTrans = Transform;
         (modelTrans, modelAeroTrans) = (keeper.FighterRotate, keeper.AeroRotate);
-        (cameraTrans, cameraAeroTrans, cameraParentTrans) = (keeper.MainCamera.Transform, keeper.CameraAero, keeper.CameraOffset);
+        cameraTrans = keeper.MainCamera.Transform;
+        cameraAeroTrans = keeper.CameraAero;
+        cameraParentTrans = keeper.CameraOffset;
     }
 
     /// <summary>Takes control of the plane after the take-off.</summary>
@@ -175,7 +179,12 @@ public partial class FlyController : SceneBehaviour
     public void OnStartAerobatic(int type) => StartAero(type);
 
     /// <summary>Returns control to the player. The manoeuvre continues with its last step.</summary>
-    public void setSpecialReset() => (isAerobatic, aerobaticLastStep, aerobaticFlag) = (false, true, true);
+    public void setSpecialReset()
+    {
+        isAerobatic = false;
+        aerobaticLastStep = true;
+        aerobaticFlag = true;
+    }
 
     /// <summary>Called by the manoeuvre when its last step is done.</summary>
     public void EndLastStep() => aerobaticLastStep = false;
@@ -253,9 +262,18 @@ public partial class FlyController : SceneBehaviour
     void ForgetManoeuvre()
     {
         aeroManager.EndAll();
-        (isAerobatic, aerobaticFlag, aerobaticType) = (false, true, AerobaticType.None);
+        isAerobatic = false;
+        aerobaticFlag = true;
+        aerobaticType = AerobaticType.None;
     }
 
-    void ClearLimits() =>
-        (cameraMaxPositionX, modelUpMaxAngleX, modelDownMaxAngleX, cameraUpAngleX, cameraDownAngleX, modelMaxAngleZ) = (0, 0, 0, 0, 0, 0);
+    void ClearLimits()
+    {
+        cameraMaxPositionX = 0;
+        modelUpMaxAngleX = 0;
+        modelDownMaxAngleX = 0;
+        cameraUpAngleX = 0;
+        cameraDownAngleX = 0;
+        modelMaxAngleZ = 0;
+    }
 }

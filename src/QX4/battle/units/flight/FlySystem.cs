@@ -31,7 +31,9 @@ public class FlySystem
     public void Init(FlyController controller)
     {
         this.controller = controller;
-        (planeTrans, modelTrans, cameraTransParent) = (controller.planeTrans, controller.modelTrans, controller.cameraParentTrans);
+        planeTrans = controller.planeTrans;
+        modelTrans = controller.modelTrans;
+        cameraTransParent = controller.cameraParentTrans;
         flyParams = controller.flyParams;
     }
 

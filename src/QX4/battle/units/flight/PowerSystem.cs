@@ -29,7 +29,9 @@ public class PowerSystem
     public void Init(FlyController controller)
     {
         this.controller = controller;
-        (planeTrans, modelTrans, flyParams) = (controller.planeTrans, controller.modelTrans, controller.flyParams);
+        planeTrans = controller.planeTrans;
+        modelTrans = controller.modelTrans;
+        flyParams = controller.flyParams;
         gravitySpeedParam = CfgDataCollection.GetPlaneCommonAttrCfgData().GravitySpeedParam;
         ResetSpeed();
     }
@@ -39,11 +41,18 @@ public class PowerSystem
     {
         currentSpeed = originSpeed = flyParams.planeSpeed;
         planeRotateSpeed = flyParams.planeRotateSpeed;
-        (speedVelocity, rotateSpeedVelocity, isTakingOff) = (0, default, false);
+        speedVelocity = 0;
+        rotateSpeedVelocity = default;
+        isTakingOff = false;
     }
 
     /// <summary>Continues from the speed on the runway, with a slow acceleration until the target speed is reached.</summary>
-    public void TakeOff(float speed) => (currentSpeed, speedVelocity, isTakingOff) = (speed, 0, true);
+    public void TakeOff(float speed)
+    {
+        currentSpeed = speed;
+        speedVelocity = 0;
+        isTakingOff = true;
+    }
 
     public void Move(PowerState state)
     {

@@ -62,7 +62,9 @@ public partial class Warship : SceneBehaviour
     /// <summary>Creates the batteries through the scripts, and adds the ship to the HUD.</summary>
     public void Init(string warshipCode, int cannonLev, int missileLev, string warshipCfgCode)
     {
-        (this.warshipCode, this.warshipCfgCode, NickName) = (warshipCode, warshipCfgCode, LanguageManager.GetValue(warshipCode));
+        this.warshipCode = warshipCode;
+        this.warshipCfgCode = warshipCfgCode;
+        NickName = LanguageManager.GetValue(warshipCode);
         CfgdataProxy.InitCannonBattery(cannonLev, this);
         CfgdataProxy.InitMissileBattery(missileLev, this);
         (MissileLevel, IsAlive) = (missileLev, true);

@@ -48,7 +48,10 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
     /// <summary>Adds sound, trails and missiles to a new model.</summary>
     public void SetUp(int planeId, MissileProperty missileProperty, int missileGrId, PlanePrefabHierarchyKeeper prefabKeeper)
     {
-        (PrefabHierarchyKeeper, PlaneId, Model, Wheel) = (prefabKeeper, planeId, prefabKeeper.Transform, prefabKeeper.Wheel);
+        PrefabHierarchyKeeper = prefabKeeper;
+        PlaneId = planeId;
+        Model = prefabKeeper.Transform;
+        Wheel = prefabKeeper.Wheel;
         SetUpWheel();
         SetUpFlySound();
         trailRenders = AppearanceControl.EquipTrail(Model, isPlayer: false);
@@ -125,8 +128,13 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
     {
         originalVolume = ProfileAdapter.SoundVolume * UnitsAudioHelper.GetAudioVolume(FlySound);
         if (FlyAudioSource.OrNull() is not { } source) return;
-        (source.Positioned, source.MinDistance, source.MaxDistance, source.Loop) = (true, 300, 1000, true);
-        (source.Clip, source.Mute, source.Volume) = (UnitsAudioHelper.GetAudioClip(FlySound), !ProfileAdapter.SoundOn, 0);
+        source.Positioned = true;
+        source.MinDistance = 300;
+        source.MaxDistance = 1000;
+        source.Loop = true;
+        source.Clip = UnitsAudioHelper.GetAudioClip(FlySound);
+        source.Mute = !ProfileAdapter.SoundOn;
+        source.Volume = 0;
     }
 
     void FadeFlySound()

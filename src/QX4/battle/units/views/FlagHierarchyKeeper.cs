@@ -42,6 +42,8 @@ public class FlagHierarchyKeeper : SceneBehaviour
     {
         Transform.SetParent(parent);
         if (GetComponent<Collider>().OrNull() is { } trigger) trigger.Enabled = !parent.Exists(); // on a plane it would count as a part of it
-        (Transform.LocalPosition, Transform.LocalRotation, Transform.LocalScale) = (position, rotation, new Vector3(scale));
+        Transform.LocalPosition = position;
+        Transform.LocalRotation = rotation;
+        Transform.LocalScale = new Vector3(scale);
     }
 }

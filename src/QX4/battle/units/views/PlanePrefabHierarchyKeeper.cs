@@ -50,8 +50,14 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
     /// <summary>Finds the mount points by name. Required parts that the model lacks are added.</summary>
     public virtual void BindReferences()
     {
-        (TL, TR, SP) = (Child("TL"), Child("TR"), Child("SP"));
-        (Flag, WAL, WAR, SO, SO2) = (ChildOrNew("Flag"), ChildOrNew("WAL"), ChildOrNew("WAR"), ChildOrNew("SO"), Child("SO2"));
+        TL = Child("TL");
+        TR = Child("TR");
+        SP = Child("SP");
+        Flag = ChildOrNew("Flag");
+        WAL = ChildOrNew("WAL");
+        WAR = ChildOrNew("WAR");
+        SO = ChildOrNew("SO");
+        SO2 = Child("SO2");
         if (!TL.Exists() || !TR.Exists())
         {
             Complain("拉烟点有问题");
@@ -139,7 +145,9 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
 
         var room = Engine.Instantiate(Loader.GameEctPrefabLoader(name)!, Transform);
         planes.GetEngineRoomPosAndScale(planeId, out var position, out var scale);
-        (room.Transform.LocalPosition, room.Transform.LocalRotation, room.Transform.LocalScale) = (position, Quaternion.Identity, scale);
+        room.Transform.LocalPosition = position;
+        room.Transform.LocalRotation = Quaternion.Identity;
+        room.Transform.LocalScale = scale;
         EngineRoomDisplayCtrl = room.GetComponent<EngineRoomDisplayCtrl>();
         EngineRoomDisplayCtrl.OrNull()?.Init(PlaneMaterialLoader, planeId);
     }

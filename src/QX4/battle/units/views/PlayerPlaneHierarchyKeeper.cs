@@ -96,7 +96,9 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
     /// <summary>Adds landing gear, sound, weapons, flames and trails to a new model.</summary>
     public void SetUp(int planeId, int cannonId, MissileProperty missileProperty, int missileGrId, PlanePrefabHierarchyKeeper prefabKeeper)
     {
-        (PrefabHierarchyKeeper, Model, Wheel) = (prefabKeeper, prefabKeeper.Transform, prefabKeeper.Wheel);
+        PrefabHierarchyKeeper = prefabKeeper;
+        Model = prefabKeeper.Transform;
+        Wheel = prefabKeeper.Wheel;
         ShowWheel(FlyController.CanTakeoffOrLand);
         if (FlyController.CanTakeoffOrLand)
         {

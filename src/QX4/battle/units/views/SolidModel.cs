@@ -28,6 +28,8 @@ public class SolidModel : SceneBehaviour
     {
         var box = new WorldObject("HitBox") { Layer = LayerMgr.Layer_VirtualTrigger }.AddComponent<BoxCollider>();
         box.Transform.SetParent(part, keepWorld: false);
-        (box.Center, box.Size, box.IsTrigger) = (bounds.Center, bounds.Size + 2 * Margin, true);
+        box.Center = bounds.Center;
+        box.Size = bounds.Size + 2 * Margin;
+        box.IsTrigger = true;
     }
 }

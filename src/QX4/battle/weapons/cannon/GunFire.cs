@@ -10,7 +10,12 @@ public class GunFire : SceneBehaviour
     /// <summary>The flash's glow, whose size is set here because it doesn't follow its object's scale.</summary>
     [Stored] public Glow Glow;
 
-    protected override void OnCreated() => (random, euler, glowSize) = (LookRandom.New(), Transform.LocalEuler, Glow.Size);
+    protected override void OnCreated()
+    {
+        random = LookRandom.New();
+        euler = Transform.LocalEuler;
+        glowSize = Glow.Size;
+    }
 
     protected override void OnUpdate()
     {

@@ -32,8 +32,12 @@ public class DecoyOne : SceneBehaviour
     /// <param name="initSpeedVec">Metres a second in the world.</param>
     public void StartMove(int attackerHashCode, int weaponId, Vector3 initSpeedVec)
     {
-        (AttackerHashCode, initSpeed, initSpeedDir) = (attackerHashCode, initSpeedVec.Length(), Mathx.Normalize(initSpeedVec));
-        (move, passTime, fadeStartTime) = (true, 0, BurnTime);
+        AttackerHashCode = attackerHashCode;
+        initSpeed = initSpeedVec.Length();
+        initSpeedDir = Mathx.Normalize(initSpeedVec);
+        move = true;
+        passTime = 0;
+        fadeStartTime = BurnTime;
         SetAlpha(1);
         if (initSpeedDir != Vector3.Zero) Transform.Rotation = Mathx.LookRotation(initSpeedDir);
     }

@@ -17,7 +17,10 @@ public class TargetLocker
     /// <param name="lockTime">Seconds, against a target that does not jam.</param>
     public void SetPara(TargetLockerManager lockerManager, WeaponType weaponType, TargetType eType, float lockTime)
     {
-        (this.lockerManager, WeaponType, careTargetType, this.lockTime) = (lockerManager, weaponType, eType, lockTime);
+        this.lockerManager = lockerManager;
+        WeaponType = weaponType;
+        careTargetType = eType;
+        this.lockTime = lockTime;
         AllUnlock();
     }
 

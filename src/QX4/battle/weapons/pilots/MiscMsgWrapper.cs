@@ -26,7 +26,9 @@ public class MiscMsgWrapper(Dictionary<byte, object?> content)
             return;
         }
 
-        (content[(byte)(2 * count + 1)], content[(byte)(2 * count + 2)], content[0]) = (key, value, (byte)(count + 1));
+        content[(byte)(2 * count + 1)] = key;
+        content[(byte)(2 * count + 2)] = value;
+        content[0] = (byte)(count + 1);
     }
 
     /// <summary>The message at an index; <see cref="DefaultMsg"/> if there is none.</summary>

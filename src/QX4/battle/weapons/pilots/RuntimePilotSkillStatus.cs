@@ -21,6 +21,8 @@ public class RuntimePilotSkillStatus
     public void Deserialize(byte[] data)
     {
         ReadOnlySpan<byte> blob = data;
+
+        // All in one statement: if the data is damaged, nothing changes.
         (PlayerHashCode, PilotId, SkillId, IsActive, OverlayCount, StartTime, Duration) =
             (ReadInt32(ref blob), ReadInt32(ref blob), ReadInt32(ref blob), ReadBoolean(ref blob), ReadInt32(ref blob), ReadInt32(ref blob), ReadInt32(ref blob));
     }
@@ -29,7 +31,12 @@ public class RuntimePilotSkillStatus
 
     public void CopyTo(RuntimePilotSkillStatus target)
     {
-        (target.PlayerHashCode, target.PilotId, target.SkillId) = (PlayerHashCode, PilotId, SkillId);
-        (target.IsActive, target.OverlayCount, target.StartTime, target.Duration) = (IsActive, OverlayCount, StartTime, Duration);
+        target.PlayerHashCode = PlayerHashCode;
+        target.PilotId = PilotId;
+        target.SkillId = SkillId;
+        target.IsActive = IsActive;
+        target.OverlayCount = OverlayCount;
+        target.StartTime = StartTime;
+        target.Duration = Duration;
     }
 }

@@ -20,14 +20,22 @@ public class RuntimePilotStatus
     public void Deserialize(byte[] data)
     {
         ReadOnlySpan<byte> blob = data;
+
+        // All in one statement: if the data is damaged, nothing changes.
         (Id, PlayerHashCode, StartTime, Duration, IsInjured) =
             (ReadInt32(ref blob), ReadInt32(ref blob), ReadInt32(ref blob), ReadInt32(ref blob), ReadBoolean(ref blob));
     }
 
     public byte[] Serialize() => Write(Id, PlayerHashCode, StartTime, Duration, IsInjured);
 
-    public void CopyTo(RuntimePilotStatus other) =>
-        (other.PlayerHashCode, other.Id, other.StartTime, other.Duration, other.IsInjured) = (PlayerHashCode, Id, StartTime, Duration, IsInjured);
+    public void CopyTo(RuntimePilotStatus other)
+    {
+        other.PlayerHashCode = PlayerHashCode;
+        other.Id = Id;
+        other.StartTime = StartTime;
+        other.Duration = Duration;
+        other.IsInjured = IsInjured;
+    }
 
     public string ToLogStr() => $"PlayerHashCode:{PlayerHashCode}, Id:{Id}, StartTime:{StartTime}, Duration:{Duration}, IsInjured:{IsInjured}";
 }

@@ -43,7 +43,10 @@ public partial class SkillTriggerMgr
     {
         if (memberSkill == null || gameContext.GetPilotSkillCfgData().GetPilotSkillCfgItem(memberSkill.SkillId) is not { } row) return null;
         if (SkillTriggers.Create(row.TriggerId, this) is not { } skill) return null;
-        (skill.PilotId, skill.SkillId, skill.SkillLevel, skill.SkillCfgItem) = (pilotMember.Id, memberSkill.SkillId, memberSkill.SkillLevel, row);
+        skill.PilotId = pilotMember.Id;
+        skill.SkillId = memberSkill.SkillId;
+        skill.SkillLevel = memberSkill.SkillLevel;
+        skill.SkillCfgItem = row;
         return skill;
     }
 
@@ -65,7 +68,9 @@ public partial class SkillTriggerMgr
     public void RefreshStatus()
     {
         var own = playerPlaneAction.UnitManager;
-        (nearestEnemySqrDistance, aliveTeammateCount, destroyTeammateCount) = (float.MaxValue, 0, 0);
+        nearestEnemySqrDistance = float.MaxValue;
+        aliveTeammateCount = 0;
+        destroyTeammateCount = 0;
         foreach (var unit in BattleContext.GetAllUnits())
         {
             if (!unit.Exists() || unit.HashCode == own.HashCode) continue;

@@ -10,7 +10,13 @@ public class Message
 
     public Message() { }
 
-    public Message(long id, int senderId, string content, long createAt) => (this.id, SenderId, Content, CreateAt) = (id, senderId, content, createAt);
+    public Message(long id, int senderId, string content, long createAt)
+    {
+        this.id = id;
+        SenderId = senderId;
+        Content = content;
+        CreateAt = createAt;
+    }
 
     /// <summary>The message's id, which increases within a conversation.</summary>
     public long id { get; set; }
@@ -31,7 +37,9 @@ public class Message
         {
             msgDict ??= Json.Parse(Content) as Table;
             if (msgDict == null) return null;
-            (msgDict["_stm"], msgDict["from"], msgDict["msgId"]) = (CreateAt * 1000, SenderId, id);
+            msgDict["_stm"] = CreateAt * 1000;
+            msgDict["from"] = SenderId;
+            msgDict["msgId"] = id;
             return msgDict;
         }
     }

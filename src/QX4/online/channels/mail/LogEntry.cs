@@ -7,7 +7,12 @@ public abstract class LogEntry : IServerRecord
 {
     protected LogEntry() { }
 
-    protected LogEntry(Table raw) => (id, Content, CreateAt) = (raw.GetInt("id"), DataUtil.TryGetString(raw, "Content"), raw.GetInt("CreateAt"));
+    protected LogEntry(Table raw)
+    {
+        id = raw.GetInt("id");
+        Content = DataUtil.TryGetString(raw, "Content");
+        CreateAt = raw.GetInt("CreateAt");
+    }
 
     public int id { get; set; }
 

@@ -80,7 +80,9 @@ public class MailHandler : MonoSingleton<MailHandler>
         }
 
         lastSyncTime = Time.RealSinceStartup;
-        var (systemId, readIds, teamMailId) = (SysMailHandler.GetLocalMailId(), SysMailHandler.GetLocalUnStatus(), TeamMailHandler.GetLocalMailId());
+        var systemId = SysMailHandler.GetLocalMailId();
+        var readIds = SysMailHandler.GetLocalUnStatus();
+        var teamMailId = TeamMailHandler.GetLocalMailId();
         Log.Info($"SyncMail sysLocalMailId:{systemId} sysUnStatusStr:{readIds} , {teamId != 0} teamLocalMailId:{teamMailId}");
         var (updateMail, updateTeamMail) = (SysMailHandler.IfStillCurrent(SysMailHandler.UpdateSyncMailResult), TeamMailHandler.IfStillCurrent(TeamMailHandler.UpdateSyncMailResult));
         AsyncJsonRPC.Request("MailLogic:SyncMail", systemId, readIds, teamMailId).OnRequestSuccess(updateMail + updateTeamMail);

@@ -96,7 +96,11 @@ public partial class Realtime : SceneBehaviour
     /// <summary>Logs out and closes the connection. No event is raised, and pending commands end with the close code.</summary>
     public void LogOut()
     {
-        (ClientId, IsLoging, State, Fd, LoggedOut) = (null, false, Status.Closed, 0, true);
+        ClientId = null;
+        IsLoging = false;
+        State = Status.Closed;
+        Fd = 0;
+        LoggedOut = true;
         login.ClientId = null;
         WebSocketClient.Close();
         Dispose();
@@ -118,7 +122,10 @@ public partial class Realtime : SceneBehaviour
 
     async Task<int> ConnectAndLogIn(string clientId, Dictionary<string, object?>? arguments)
     {
-        (LoggedOut, IsLoging, unwanted, LoginStartAt) = (false, true, false, DateTimeEngine.GetUnixTime());
+        LoggedOut = false;
+        IsLoging = true;
+        unwanted = false;
+        LoginStartAt = DateTimeEngine.GetUnixTime();
         Log.Info($"begin OpenAsync. {LoginStartAt}");
         var result = ErrorCode.FromServer;
         try
@@ -148,7 +155,13 @@ public partial class Realtime : SceneBehaviour
     {
         arguments["cid"] = clientId;
         if (await SignatureFactory.CreateConnectSignature(clientId) is { } sign)
-            (arguments["t"], arguments["et"], arguments["n"], arguments["s"]) = (sign.Timestamp, sign.ExpireTime, sign.Nonce, sign.SignatureContent);
+        {
+            arguments["t"] = sign.Timestamp;
+            arguments["et"] = sign.ExpireTime;
+            arguments["n"] = sign.Nonce;
+            arguments["s"] = sign.SignatureContent;
+        }
+
         var canLogIn = arguments.ContainsKey("s") || SignatureFactory is DefaulSiganatureFactory; // the others' servers refuse a login without a signature
         if (State != Status.Opened || !canLogIn) return ErrorCode.FromServer;
 
@@ -166,7 +179,10 @@ public partial class Realtime : SceneBehaviour
         }
 
         if (State != Status.Opened) return ErrorCode.OtherCause;
-        (ClientId, loginArguments, Fd, State) = (clientId, arguments, (int)number, Status.Online);
+        ClientId = clientId;
+        loginArguments = arguments;
+        Fd = (int)number;
+        State = Status.Online;
         ToggleHeartBeating(true, HeartBeatInterval, "{}");
         return CommandResult.SuccessCode;
     }

@@ -282,7 +282,11 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     [ResetState]
     static void Reset()
     {
-        (ChatRoomConvId, MinTimingInterval, AnswerSeconds) = (null, 10, 10);
-        (OnCommandReceived, OnDisconnectedEvent, OnReconnectedEvent) = (null, null, null);
+        ChatRoomConvId = null;
+        MinTimingInterval = 10;
+        AnswerSeconds = 10;
+        OnCommandReceived = null;
+        OnDisconnectedEvent = null;
+        OnReconnectedEvent = null;
     }
 }

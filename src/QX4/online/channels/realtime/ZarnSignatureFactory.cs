@@ -34,5 +34,12 @@ public class ZarnSignatureFactory : ISignatureFactory
         else SetSign(sign.Get<long>("t"), sign.Get<long>("et"), sign.Get<string>("n"), sign.Get<string>("s"));
     }
 
-    public void SetSign(long t, long et, string? n, string? s) => (timestamp, expireAt, nonce, signatureContent, clientId) = (t, et, n, s, null);
+    public void SetSign(long t, long et, string? n, string? s)
+    {
+        timestamp = t;
+        expireAt = et;
+        nonce = n;
+        signatureContent = s;
+        clientId = null;
+    }
 }

@@ -127,7 +127,9 @@ public partial class GroupMgr
     {
         StopPreparing();
         if (CurrentGroup != null) CurrentGroup.MatchSuccess = true;
-        var (room, data, server) = (push.Get<string>("roomId"), push.Get<string>("data"), push.Get<string>("server"));
+        var room = push.Get<string>("roomId");
+        var data = push.Get<string>("data");
+        var server = push.Get<string>("server");
         if (room == null || data == null || server == null) throw new InvalidDataException("\"StartGame\" needs a room, its data and a server.");
         if (room == enteringRoom || room == RoomClient.Room?.Name) return; // entering it again would end the battle
         (enteringRoom, Ticket) = (room, push.Get<string>("ticket"));

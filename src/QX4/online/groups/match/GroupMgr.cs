@@ -286,7 +286,14 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     [ResetState]
     static void Reset()
     {
-        (port, Ticket, IsRejoinBattle, LobbyName) = (null, null, false, DefaultLobby);
-        (OnGroupListUpdateEvent, OnGroupUpdateEvent, OnDisconnectEvent, OnChatEvent, OnLeaveGroupEvent) = (null, null, null, null, null);
+        port = null;
+        Ticket = null;
+        IsRejoinBattle = false;
+        LobbyName = DefaultLobby;
+        OnGroupListUpdateEvent = null;
+        OnGroupUpdateEvent = null;
+        OnDisconnectEvent = null;
+        OnChatEvent = null;
+        OnLeaveGroupEvent = null;
     }
 }

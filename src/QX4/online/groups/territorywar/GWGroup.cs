@@ -70,7 +70,9 @@ public class GWGroup(string id)
         }
 
         GWGroupMgr.ParseGroupId(Id, out var type, out var cityId, out var stage);
-        (Type, RelateCityId, Stage) = (type, cityId, stage);
+        Type = type;
+        RelateCityId = cityId;
+        Stage = stage;
         var isCityBattle = type == GWGroupMgr.CityBattle;
         GameMode = isCityBattle ? GameMode.Territory_City : GameMode.Territory_Trade;
         CityBattleStatus = isCityBattle ? dict.GetInt("cityBattleStatus") : -1;

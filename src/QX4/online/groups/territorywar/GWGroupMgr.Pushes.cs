@@ -54,7 +54,9 @@ public partial class GWGroupMgr
 
     void AddChat(string groupId, Table chat)
     {
-        var (team, name, content) = (chat.GetInt("t"), chat.Get<string>("n"), chat.Get<string>("c"));
+        var team = chat.GetInt("t");
+        var name = chat.Get<string>("n");
+        var content = chat.Get<string>("c");
         GetGroupByGroupId(groupId)?.InsertChat(team, name, content);
         OnChatEvent?.Invoke(groupId, name, content, team);
     }

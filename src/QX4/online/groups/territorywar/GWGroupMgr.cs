@@ -52,7 +52,9 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     public static void ParseGroupId(string id, out string type, out int cityId, out int stage)
     {
         var parts = id.Split('_');
-        (type, cityId, stage) = (parts[0], 0, -1);
+        type = parts[0];
+        cityId = 0;
+        stage = -1;
         if (type is CityBattle or Trade or Intercept) cityId = DataUtil.ParseIntList(parts[3])[0];
         if (type == CityBattle) stage = DataUtil.ParseIntList(parts[4])[0];
     }
@@ -202,5 +204,11 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     }
 
     [ResetState]
-    static void Reset() => (GroupFilterStr, OnGroupListUpdateEvent, OnDisconnectEvent, OnChatEvent) = (null, null, null, null);
+    static void Reset()
+    {
+        GroupFilterStr = null;
+        OnGroupListUpdateEvent = null;
+        OnDisconnectEvent = null;
+        OnChatEvent = null;
+    }
 }

@@ -27,7 +27,13 @@ public class Bezier
 
     public Bezier(Vector3 start, Vector3 startHandle, Vector3 endHandle, Vector3 end) => Set(start, startHandle, endHandle, end);
 
-    public void Set(Vector3 start, Vector3 startHandle, Vector3 endHandle, Vector3 end) => (p0, p1, p2, p3) = (start, startHandle, endHandle, end);
+    public void Set(Vector3 start, Vector3 startHandle, Vector3 endHandle, Vector3 end)
+    {
+        p0 = start;
+        p1 = startHandle;
+        p2 = endHandle;
+        p3 = end;
+    }
 
     /// <param name="t">0 for the start, 1 for the end.</param>
     public Vector3 GetPointAtTime(float t)
@@ -38,10 +44,21 @@ public class Bezier
 
     void FindFactors()
     {
-        (b0, b1, b2, b3) = (p0, p1, p2, p3);
+        b0 = p0;
+        b1 = p1;
+        b2 = p2;
+        b3 = p3;
         var c = 3 * p1;
         var b = 3 * (p3 + p2 - (p0 + p1)) - c;
         var a = p3 - p0 - c - b;
-        (Ax, Ay, Az, Bx, By, Bz, Cx, Cy, Cz) = (a.X, a.Y, a.Z, b.X, b.Y, b.Z, c.X, c.Y, c.Z);
+        Ax = a.X;
+        Ay = a.Y;
+        Az = a.Z;
+        Bx = b.X;
+        By = b.Y;
+        Bz = b.Z;
+        Cx = c.X;
+        Cy = c.Y;
+        Cz = c.Z;
     }
 }

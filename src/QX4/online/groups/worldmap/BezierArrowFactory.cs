@@ -63,11 +63,16 @@ public class BezierArrowFactory : MonoSingletonAC<BezierArrowFactory>
         var side = Vector3.Transform(Vector3.UnitX, Mathx.FromTo(Vector3.UnitZ, endPos - startPos)) * width;
 
         var rows = smoothIdx + 3; // two more than the curve has points: where the head begins, and where the last row does
-        var (positions, uvs, triangles) = (new Vector3[2 * rows], new Vector2[2 * rows], new int[6 * (rows - 1)]);
+        var positions = new Vector3[2 * rows];
+        var uvs = new Vector2[2 * rows];
+        var triangles = new int[6 * (rows - 1)];
         var neck = FindFromEnd(topOffset + Head, out var total);
         var tip = FindFromEnd(topOffset, out _);
         var bodyShare = (length - Head) / length;
-        var (last, run, neckRun, inserted) = (Sample(0), 0f, 0f, 0);
+        var last = Sample(0);
+        var run = 0f;
+        var neckRun = 0f;
+        var inserted = 0;
         for (var sample = 0; sample <= smoothIdx;)
         {
             var next = Sample(sample);
@@ -94,7 +99,9 @@ public class BezierArrowFactory : MonoSingletonAC<BezierArrowFactory>
 
         var mesh = filter.Mesh.Exists() ? filter.Mesh : filter.Mesh = new Mesh();
         mesh.Clear();
-        (mesh.Positions, mesh.Triangles, mesh.Uvs) = (positions, triangles, uvs);
+        mesh.Positions = positions;
+        mesh.Triangles = triangles;
+        mesh.Uvs = uvs;
         mesh.ComputeNormals();
         mesh.ComputeTangents();
     }

@@ -56,7 +56,11 @@ public class CountryObj : SceneBehaviour
     public void EnableGlowAni(float r, float g, float b, float a, int anicnt, float aniFrame)
     {
         SetGlowColor(r, g, b, a);
-        (enableGlowAni, aniCnt, this.aniFrame, curFrame, fadeIn) = (true, anicnt, aniFrame, 0, true);
+        enableGlowAni = true;
+        aniCnt = anicnt;
+        this.aniFrame = aniFrame;
+        curFrame = 0;
+        fadeIn = true;
         EnableGlow();
         Block.SetFloat(glowAlpha, 0);
     }

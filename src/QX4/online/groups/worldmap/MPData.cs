@@ -18,8 +18,13 @@ public class MPData
     {
     }
 
-    public MPData(int regionId, MountPointType mpTyp, Vector2 pos, string[]? tags) =>
-        (this.regionId, this.mpTyp, orrin2DLocation, customTags) = (regionId, mpTyp, pos, tags);
+    public MPData(int regionId, MountPointType mpTyp, Vector2 pos, string[]? tags)
+    {
+        this.regionId = regionId;
+        this.mpTyp = mpTyp;
+        orrin2DLocation = pos;
+        customTags = tags;
+    }
 
     /// <summary>The value of a tag; null if it has none.</summary>
     public string? GetTags(string tagsKey)

@@ -99,7 +99,12 @@ public partial class MapMgrInteraction
         Drag(ScreenCenter, ScreenCenter + velocity * delta);
     }
 
-    void EndPinch() => (InPinch, pinchBounds, wheel) = (false, default, 0);
+    void EndPinch()
+    {
+        InPinch = false;
+        pinchBounds = default;
+        wheel = 0;
+    }
 
     void ZoomByFingers()
     {

@@ -12,7 +12,9 @@ static class PolygonMesh
         for (var (i, misses) = (0, 0); left.Count > 2 && misses <= left.Count; i++)
         {
             var place = i % left.Count;
-            var (before, at, after) = (left[(place + left.Count - 1) % left.Count], left[place], left[(place + 1) % left.Count]);
+            var before = left[(place + left.Count - 1) % left.Count];
+            var at = left[place];
+            var after = left[(place + 1) % left.Count];
             if (!IsEar(outline, left, before, at, after))
             {
                 misses++;
@@ -27,7 +29,9 @@ static class PolygonMesh
 
     static bool IsEar(ReadOnlySpan<Vector2> outline, List<int> left, int before, int at, int after)
     {
-        var (a, b, c) = (outline[before], outline[at], outline[after]);
+        var a = outline[before];
+        var b = outline[at];
+        var c = outline[after];
         if (MapAirLineCal.Cross(b - a, c - b) <= 0) return false;
         foreach (var other in left)
         {

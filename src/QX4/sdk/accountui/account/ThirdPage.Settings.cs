@@ -34,7 +34,10 @@ public partial class ThirdPage
     public void OnTapSettingAccountInfo()
     {
         Push(Sub_Setting_AccountInfo, ZarnIDLanguageKey.个人信息, OnTapSettingAccountInfo);
-        var (name, phone, email, isVerified) = (VarnelAccountMgr.NickName, VarnelAccountMgr.MobilePhoneNumber, VarnelAccountMgr.Email, VarnelAccountMgr.RealNameVerified);
+        var name = VarnelAccountMgr.NickName;
+        var phone = VarnelAccountMgr.MobilePhoneNumber;
+        var email = VarnelAccountMgr.Email;
+        var isVerified = VarnelAccountMgr.RealNameVerified;
         ShowLine(Sub_Setting_AccountInfo_UserName_Text, ZarnIDLanguageKey.用户名, name);
         ShowLine(Sub_Setting_AccountInfo_Phone_Text, ZarnIDLanguageKey.手机号, phone);
         ShowLine(Sub_Setting_AccountInfo_Email_Text, ZarnIDLanguageKey.邮箱, email);

@@ -36,7 +36,9 @@ public class ZarnIDPopupChangeEmail : ZarnIDBasePopup
     async Task Send()
     {
         requesting = true;
-        var (sdk, email, code) = (VarnelMgr.Inst!, Email.Text, VerifyCode.Text);
+        var sdk = VarnelMgr.Inst!;
+        var email = Email.Text;
+        var code = VerifyCode.Text;
         var result = await (verifyToken == null ? sdk.BindingEmail(email, code) : sdk.ChangeEmail(verifyToken, email, code)).OrFailure();
         requesting = false;
         this.Finish(result, verifyToken == null ? ZarnIDLanguageKey.绑定成功 : ZarnIDLanguageKey.邮箱换绑成功);

@@ -45,7 +45,9 @@ public class ZarnIDPopupChangePhone : ZarnIDBasePopup
     async Task Send(string? country)
     {
         var isBinding = string.IsNullOrEmpty(verifyToken);
-        var (sdk, phone, code) = (VarnelMgr.Inst!, PhoneNumber.Text, VerifyCode.Text);
+        var sdk = VarnelMgr.Inst!;
+        var phone = PhoneNumber.Text;
+        var code = VerifyCode.Text;
         var result = await (isBinding ? sdk.BindingPhoneNumber(country, phone, code) : sdk.ChangeMobilePhone(verifyToken, country, phone, code)).OrFailure();
         this.Finish(result, isBinding ? ZarnIDLanguageKey.手机号绑定成功 : ZarnIDLanguageKey.手机号换绑成功);
     }

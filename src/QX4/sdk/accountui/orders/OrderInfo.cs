@@ -39,7 +39,9 @@ public class OrderInfo : SceneBehaviour
         OrderItem.ShowState(TState, data.PayStatus);
 
         // Orders that were refunded or went wrong show no more than that.
-        var (isUnpaid, isPaid, isCancelled) = (data.PayStatus == PayStatus.Unpaid, data.PayStatus == PayStatus.Paid, data.PayStatus == PayStatus.Cancelled);
+        var isUnpaid = data.PayStatus == PayStatus.Unpaid;
+        var isPaid = data.PayStatus == PayStatus.Paid;
+        var isCancelled = data.PayStatus == PayStatus.Cancelled;
         ShowRow(PriceProduct, isUnpaid || isPaid || isCancelled, data.Price);
         ShowRow(PriceCoupon, (isUnpaid || isPaid) && data.CouponPrice > 0, data.CouponPrice);
         ShowRow(PriceNeed, isUnpaid, data.Price - data.CouponPrice);

@@ -76,11 +76,19 @@ public abstract partial class ZarnIDBasePage
         var mask = new WorldObject("MaskPanel", parent);
         if (parent.Exists()) mask.Layer = parent.WorldObject.Layer;
         var rect = mask.AddComponent<RectTransform>();
-        (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta, rect.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+        rect.AnchorMin = Vector2.Zero;
+        rect.AnchorMax = Vector2.One;
+        rect.SizeDelta = Vector2.Zero;
+        rect.AnchoredPosition = Vector2.Zero;
         mask.AddComponent<Image>().Color = new Color(0, 0, 0, 0.5f);
         return mask;
     }
 
     [ResetState]
-    static void ResetScreens() => (parent, Page_Cur, UseCouponAction) = (null, null, null);
+    static void ResetScreens()
+    {
+        parent = null;
+        Page_Cur = null;
+        UseCouponAction = null;
+    }
 }

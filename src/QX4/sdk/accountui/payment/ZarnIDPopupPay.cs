@@ -87,8 +87,12 @@ public class ZarnIDPopupPay : ZarnIDBasePopup
     {
         Log.Logger.Debug("UpdateItem : {roleId} {itemName} {displayPrice} {currency} {price}", roleId, itemName, displayPrice, currency, price);
         RoleId.text = LanguageMgr.GetValue("RoleIdLabel", roleId);
-        (ItemName.text, ItemPrice.text, PayPrice.text) = (itemName, displayPrice, displayPrice);
-        (this.currency, orderPrice, payAction) = (currency, price, btnAction);
+        ItemName.text = itemName;
+        ItemPrice.text = displayPrice;
+        PayPrice.text = displayPrice;
+        this.currency = currency;
+        orderPrice = price;
+        payAction = btnAction;
         PayText.text = LanguageMgr.GetValue("PayNow");
 
         // The balance is asked for at the chosen pay way, so one has to be chosen from the start.

@@ -16,7 +16,9 @@ public class ResendCountdown : SceneBehaviour
     public void Run(Text label, int seconds)
     {
         if (!IsRunning) (this.label, colorBefore) = (label, label.Color);
-        (IsRunning, end, shown) = (true, Time.UnscaledNow + seconds, -1);
+        IsRunning = true;
+        end = Time.UnscaledNow + seconds;
+        shown = -1;
         if (GetComponent<Button>().OrNull() is { } button)
         {
             // whoever asked for a code with the keyboard types it next
@@ -32,7 +34,12 @@ public class ResendCountdown : SceneBehaviour
         if (!IsRunning) return;
         var left = (int)MathF.Ceiling(end - Time.UnscaledNow - 1e-3f);
         if (left < 1) Finish();
-        else if (left != shown) (label.text, label.Color, shown) = (LanguageMgr.GetValue(ZarnIDLanguageKey.重新发送, left), waiting, left);
+        else if (left != shown)
+        {
+            label.text = LanguageMgr.GetValue(ZarnIDLanguageKey.重新发送, left);
+            label.Color = waiting;
+            shown = left;
+        }
     }
 
     void Finish()

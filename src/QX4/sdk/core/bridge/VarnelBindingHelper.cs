@@ -153,7 +153,12 @@ public sealed partial class VarnelBindingHelper : SceneBehaviour, IJavaReceiver
     }
 
     [ResetState]
-    static void Reset() => (CallbackAction, OnTransactionUpdate, TimeoutMilliseconds) = (null, null, DefaultTimeoutMilliseconds);
+    static void Reset()
+    {
+        CallbackAction = null;
+        OnTransactionUpdate = null;
+        TimeoutMilliseconds = DefaultTimeoutMilliseconds;
+    }
 
     /// <summary>The data of the message "OnResult".</summary>
     public sealed class CallbackResult

@@ -12,8 +12,13 @@ public partial class ProductInfo : IEquatable<ProductInfo>
     /// <summary>Creates a product and formats its price, for stores that don't.</summary>
     public ProductInfo(string? productId, string? productName, string? productDesc, int productType, string currency, long microPrice, bool updated)
     {
-        (ProductId, ProductName, ProductDesc) = (productId, productName, productDesc);
-        (ProductType, Currency, MicroPrice, Updated) = (productType, currency, microPrice, updated);
+        ProductId = productId;
+        ProductName = productName;
+        ProductDesc = productDesc;
+        ProductType = productType;
+        Currency = currency;
+        MicroPrice = microPrice;
+        Updated = updated;
         Price = ZarnID.Utils.GetCurrencySymbol(currency) + GetDecimalPrice().ToString("0.######", CultureInfo.InvariantCulture);
     }
 
@@ -48,7 +53,11 @@ public partial class ProductInfo : IEquatable<ProductInfo>
     /// <summary>Copies everything except id and store from another product.</summary>
     public void Update(ProductInfo other)
     {
-        (ProductType, Price, Offer, MicroPrice, Currency) = (other.ProductType, other.Price, other.Offer, other.MicroPrice, other.Currency);
+        ProductType = other.ProductType;
+        Price = other.Price;
+        Offer = other.Offer;
+        MicroPrice = other.MicroPrice;
+        Currency = other.Currency;
         (ProductName, ProductDesc) = (other.ProductName, other.ProductDesc);
         (SubscriptionOfferDetails, AppleSubscriptionOffers) = (other.SubscriptionOfferDetails, other.AppleSubscriptionOffers);
         Updated = true;

@@ -9,6 +9,10 @@ public class NearCameraControl : SceneBehaviour
     protected override void OnLateUpdate()
     {
         if (farCamera.Exists() && GetComponent<Camera>().OrNull() is { } near)
-            (near.Enabled, near.FieldOfView, near.Depth) = (farCamera.Enabled, farCamera.FieldOfView, farCamera.Depth + 1);
+        {
+            near.Enabled = farCamera.Enabled;
+            near.FieldOfView = farCamera.FieldOfView;
+            near.Depth = farCamera.Depth + 1;
+        }
     }
 }

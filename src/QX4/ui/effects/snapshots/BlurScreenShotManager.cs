@@ -74,7 +74,11 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
     public void StartWork(RawImage renderTarget, bool blur3d, bool blur2d, bool dynamic)
     {
         if (IsWorking || blur2d && !_2dCamera.Exists() || !FindSceneCameras()) return;
-        (targetRawImage, this.blur3d, this.blur2d, isDynamic, IsWorking) = (renderTarget, blur3d, blur2d, dynamic, true);
+        targetRawImage = renderTarget;
+        this.blur3d = blur3d;
+        this.blur2d = blur2d;
+        isDynamic = dynamic;
+        IsWorking = true;
         Init2dSetting();
         if (!dynamic) Process();
     }
@@ -84,7 +88,11 @@ public class BlurScreenShotManager : MonoSingleton<BlurScreenShotManager>
     {
         ShowScene(true);
         sceneCameras.Clear();
-        (targetRawImage, blur3d, blur2d, isDynamic, IsWorking) = (null, false, false, false, false);
+        targetRawImage = null;
+        blur3d = false;
+        blur2d = false;
+        isDynamic = false;
+        IsWorking = false;
         DeInit2dSetting();
     }
 

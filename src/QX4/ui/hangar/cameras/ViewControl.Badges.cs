@@ -46,7 +46,9 @@ public partial class ViewControl
     /// <summary>Leaves the badge view and keeps the camera's direction.</summary>
     public void FocusPlaneFarAway()
     {
-        (isViewBadge, Target, cameraOribitParams.yMaxLimit) = (false, DefaultTarget, originYMaxLimit);
+        isViewBadge = false;
+        Target = DefaultTarget;
+        cameraOribitParams.yMaxLimit = originYMaxLimit;
         FocusSpecialPosAndEuler(FarAwayDistance, (orbitCamera.OrNull() ?? Transform).Euler with { X = eulerBeforeFocusBadge.X });
     }
 

@@ -125,7 +125,9 @@ public partial class ViewControl : SceneBehaviour
     void EaseTo(float distance, Vector3 euler)
     {
         if (orbitCamera.Exists()) eulerBeforeEnterState = orbitCamera.Euler;
-        (enterStateTime, targetDistance, targetEuler) = (Time.Now, distance, Mathx.ToEuler(Mathx.Euler(euler)) with { Z = 0 });
+        enterStateTime = Time.Now;
+        targetDistance = distance;
+        targetEuler = Mathx.ToEuler(Mathx.Euler(euler)) with { Z = 0 };
         cacheSmoothDelta = default; // no old momentum on arrival
     }
 

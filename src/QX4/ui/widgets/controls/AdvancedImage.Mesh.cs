@@ -16,7 +16,9 @@ public partial class AdvancedImage
         }
 
         // A grid of one or two cells each way, whose texture coordinates turn round on the middle line.
-        var (columns, rows, first) = (horizontal ? 2 : 1, vertical ? 2 : 1, mesh.VertexCount);
+        var columns = horizontal ? 2 : 1;
+        var rows = vertical ? 2 : 1;
+        var first = mesh.VertexCount;
         for (var x = 0; x <= columns; x++)
             for (var y = 0; y <= rows; y++)
             {

@@ -27,7 +27,10 @@ public class ImageHalo : Halo
             return;
         }
 
-        var (min, max, outer, inner) = (own[0].Position.AsVector2(), own[^3].Position.AsVector2(), sprite.OuterUv, sprite.InnerUv);
+        var min = own[0].Position.AsVector2();
+        var max = own[^3].Position.AsVector2();
+        var outer = sprite.OuterUv;
+        var inner = sprite.InnerUv;
         ReadOnlySpan<Vector2> lines = [min - expandSize, min, max, max + expandSize];
         ReadOnlySpan<Vector2> uvs = [new(outer.X, outer.Y), new(inner.X, inner.Y), new(inner.Z, inner.W), new(outer.Z, outer.W)];
         for (var cell = 0; cell < 9; cell++)

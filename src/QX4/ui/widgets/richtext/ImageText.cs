@@ -113,7 +113,9 @@ public class ImageText : CustomText
         for (var i = 0; i < tags.Count; i++)
         {
             var image = GetImage(i);
-            (image.Sprite, image.Enabled, image.RaycastTarget) = (GetSprite(tags[i].Name), true, false);
+            image.Sprite = GetSprite(tags[i].Name);
+            image.Enabled = true;
+            image.RaycastTarget = false;
             image.RectTransform.AnchorMin = image.RectTransform.AnchorMax = RectTransform.Pivot;
         }
 

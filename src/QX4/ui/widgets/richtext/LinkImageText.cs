@@ -43,8 +43,12 @@ public class LinkImageText : LinkText
             if (!emojiRoot.Exists())
                 emojiRoot = RectTransform.Of(Transform.Find("EmojiRoot").OrNull() ?? new WorldObject("EmojiRoot", Transform) { Layer = WorldObject.Layer }.Transform);
 
-            (emojiRoot.AnchorMin, emojiRoot.AnchorMax, emojiRoot.SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero);
-            (emojiRoot.AnchoredPosition3, emojiRoot.LocalRotation, emojiRoot.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+            emojiRoot.AnchorMin = Vector2.Zero;
+            emojiRoot.AnchorMax = Vector2.One;
+            emojiRoot.SizeDelta = Vector2.Zero;
+            emojiRoot.AnchoredPosition3 = Vector3.Zero;
+            emojiRoot.LocalRotation = Quaternion.Identity;
+            emojiRoot.LocalScale = Vector3.One;
             return emojiRoot;
         }
     }
@@ -118,7 +122,9 @@ public class LinkImageText : LinkText
         Engine.Destroy(bubbleRectObj);
         bubbleRectObj = new WorldObject("bubbleRect", Transform) { Layer = WorldObject.Layer };
         var marker = bubbleRectObj.AddComponent<RectTransform>();
-        (marker.AnchorMin, marker.AnchorMax, marker.SizeDelta) = (Vector2.UnitY, Vector2.UnitY, box.Size);
+        marker.AnchorMin = Vector2.UnitY;
+        marker.AnchorMax = Vector2.UnitY;
+        marker.SizeDelta = box.Size;
         marker.LocalPosition = new Vector3(box.Center, 0);
         EventSystem.Selected = bubbleRectObj;
     }

@@ -26,7 +26,9 @@ public sealed class LinkMarkup
     /// <param name="emojiSize">0 leaves emoji codes as they are written.</param>
     public LinkMarkup(string source, float emojiSize, float aniEmojiSize)
     {
-        (this.source, this.emojiSize, this.aniEmojiSize) = (source, emojiSize, aniEmojiSize);
+        this.source = source;
+        this.emojiSize = emojiSize;
+        this.aniEmojiSize = aniEmojiSize;
         var text = TextGenerator.Compose(source); // as the generator will, so that both count the same characters
         var (output, translation) = (new StringBuilder(), new StringBuilder());
         var done = 0;

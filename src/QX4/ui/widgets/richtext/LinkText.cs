@@ -86,7 +86,9 @@ public class LinkText : CustomText, IPointerClickHandler
     void FindBoxes(HrefInfo link)
     {
         link.boxes.Clear();
-        var (lines, characters, scale) = (Generator.Lines, Generator.Characters, PixelsPerUnit);
+        var lines = Generator.Lines;
+        var characters = Generator.Characters;
+        var scale = PixelsPerUnit;
         for (var i = 0; i < lines.Count; i++)
         {
             var first = Math.Max(link.startIndex, lines[i].Start);

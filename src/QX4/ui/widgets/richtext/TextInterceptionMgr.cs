@@ -43,7 +43,9 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
     public Vector2 GetTextPreferredRectSize(string str, float rectWidth, int fontSize, int textType, float lineSpace)
     {
         var label = measures[textType];
-        (label.LineSpacing, label.Size, label.text) = (lineSpace, fontSize, str);
+        label.LineSpacing = lineSpace;
+        label.Size = fontSize;
+        label.text = str;
         label.RectTransform.SizeDelta = new Vector2(rectWidth, GetPreferredHeight(str, rectWidth, textType));
         return label.RectTransform.Rect.Size + new Vector2(2);
     }
@@ -132,7 +134,9 @@ public class TextInterceptionMgr : MonoSingleton<TextInterceptionMgr>
     Vector2 MeasureLinkText(string str, float limitWidth, int fontSize, float lineSpace, float emojiSize, float aniEmojiSize)
     {
         var label = (LinkImageText)measures[LinkLabel];
-        (label.Size, label.EmojiSize, label.aniEmojiSize) = (fontSize, emojiSize, aniEmojiSize);
+        label.Size = fontSize;
+        label.EmojiSize = emojiSize;
+        label.aniEmojiSize = aniEmojiSize;
         return GetTextPreferredRectSize2(str, limitWidth, fontSize, LinkLabel, lineSpace);
     }
 

@@ -15,8 +15,12 @@ public class AIAerobaticState : IState
     float nextAerobaticTime = -1;
     bool curInAerobatic;
 
-    public static void StartAerobaticMove(AIEntity entity, AIAerobaticType type) =>
-        (entity.isInAerobatic, entity.aerobaticCmd, entity.AerobaticType) = (true, type, type);
+    public static void StartAerobaticMove(AIEntity entity, AIAerobaticType type)
+    {
+        entity.isInAerobatic = true;
+        entity.aerobaticCmd = type;
+        entity.AerobaticType = type;
+    }
 
     public static AIAerobaticType ChooseAerobatic()
     {

@@ -15,7 +15,9 @@ public class AdjustSpeedState : IState
     static float WantedSpeed(AIEntity entity)
     {
         var plane = entity.aiPlaneAction.PlaneProperty!;
-        var (isClose, isBehind, angle) = (AIUtils.GetSqrDisToTarget(entity) < CloseDistance, !AIUtils.IsFaceTarget(entity), AIUtils.HeadingDifference(entity));
+        var isClose = AIUtils.GetSqrDisToTarget(entity) < CloseDistance;
+        var isBehind = !AIUtils.IsFaceTarget(entity);
+        var angle = AIUtils.HeadingDifference(entity);
         if (isBehind && (isClose || (angle < 30 && IsBoostingPlayer(entity)))) return plane.MaxSpeed;
         if (isClose && angle < 60) return plane.MinSpeed;
         return plane.NormalSpeed * (entity.sm.getCurrentState() is AIMoveStateBeta manoeuvre ? manoeuvre.SpeedScale : 1);

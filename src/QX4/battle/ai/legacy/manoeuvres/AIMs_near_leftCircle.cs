@@ -20,7 +20,9 @@ public class AIMs_near_leftCircle : AIMs_near
 
     public override void AIEnter(AIEntity entity)
     {
-        (entity.lastEnterStateTime, isStepTwoStart, currentNearIndex) = (Time.Now, false, 0);
+        entity.lastEnterStateTime = Time.Now;
+        isStepTwoStart = false;
+        currentNearIndex = 0;
         if (entity.AttackTarget.Exists()) getCirclePoints(entity.AITrans.Position, entity.AttackTarget.Position);
     }
 

@@ -31,7 +31,9 @@ public class SpaceElevatorTweenParams
         {
             if (Loader.ExplosionLoader(Fire).OrNull() is not { } template) return;
             var fire = Engine.Instantiate(template, Target);
-            (fire.Transform.LocalPosition, fire.Transform.LocalEuler, fire.Transform.LocalScale) = (place, new Vector3(90, 180, 0), new Vector3(100));
+            fire.Transform.LocalPosition = place;
+            fire.Transform.LocalEuler = new Vector3(90, 180, 0);
+            fire.Transform.LocalScale = new Vector3(100);
             if (fire.GetComponent<ParticleSystem>().OrNull() is not { } particle) continue;
             particle.Stop();
             particles.Add(particle);

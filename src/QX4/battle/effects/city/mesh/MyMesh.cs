@@ -9,8 +9,12 @@ public class MyMesh
 
     public MyMesh() { }
 
-    public MyMesh(Mesh mesh, string name) =>
-        (vertices, triangles, this.name) = ([.. mesh.Positions], [.. Enumerable.Range(0, mesh.PartCount).SelectMany(mesh.GetTriangles)], name);
+    public MyMesh(Mesh mesh, string name)
+    {
+        vertices = [.. mesh.Positions];
+        triangles = [.. Enumerable.Range(0, mesh.PartCount).SelectMany(mesh.GetTriangles)];
+        this.name = name;
+    }
 
     public void SetVertices(Vector3[] vertices) => this.vertices = vertices;
 

@@ -22,7 +22,9 @@ public class ChromakeyLoader : SceneBehaviour
             chromakeyTrans = Engine.Instantiate(template, rootTrans).Transform;
         }
 
-        (chromakeyTrans.LocalPosition, chromakeyTrans.LocalEuler, chromakeyTrans.LocalScale) = (pos, euler, scale);
+        chromakeyTrans.LocalPosition = pos;
+        chromakeyTrans.LocalEuler = euler;
+        chromakeyTrans.LocalScale = scale;
         RenderersForDistort = [.. chromakeyTrans.WorldObject.GetComponentsInChildren<MeshRenderer>()];
         foreach (var renderer in RenderersForDistort) renderer.Enabled = false;
     }

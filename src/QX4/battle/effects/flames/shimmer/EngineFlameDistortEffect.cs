@@ -21,8 +21,13 @@ public class EngineFlameDistortEffect : PostEffectBase
     public void CreateMaskCamera(Camera mainCam)
     {
         var camera = maskCam = new WorldObject("FlameDistortCamera", mainCam.Transform).AddComponent<Camera>();
-        (camera.Orthographic, camera.Near, camera.FieldOfView) = (mainCam.Orthographic, mainCam.Near, mainCam.FieldOfView);
-        (camera.Enabled, camera.Depth, camera.ClearMode, camera.BackgroundColor) = (false, -999, ClearMode.Color, Color.Black);
+        camera.Orthographic = mainCam.Orthographic;
+        camera.Near = mainCam.Near;
+        camera.FieldOfView = mainCam.FieldOfView;
+        camera.Enabled = false;
+        camera.Depth = -999;
+        camera.ClearMode = ClearMode.Color;
+        camera.BackgroundColor = Color.Black;
         UpdateMaskCam();
     }
 

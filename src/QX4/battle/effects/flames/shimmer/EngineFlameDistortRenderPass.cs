@@ -19,9 +19,19 @@ public class EngineFlameDistortRenderPass
     float timeFactor;
     float strength;
 
-    public EngineFlameDistortRenderPass(Material chromakeyMat, Material distortMat) => (this.chromakeyMat, this.distortMat, drawMask) = (chromakeyMat, distortMat, DrawMask);
+    public EngineFlameDistortRenderPass(Material chromakeyMat, Material distortMat)
+    {
+        this.chromakeyMat = chromakeyMat;
+        this.distortMat = distortMat;
+        drawMask = DrawMask;
+    }
 
-    public void UpdateSettings(float farClipDistance, float timeFactor, float strength) => (this.farClipDistance, this.timeFactor, this.strength) = (farClipDistance, timeFactor, strength);
+    public void UpdateSettings(float farClipDistance, float timeFactor, float strength)
+    {
+        this.farClipDistance = farClipDistance;
+        this.timeFactor = timeFactor;
+        this.strength = strength;
+    }
 
     /// <summary>The bodies that are visible and closer than the far clip distance. Valid until the next call.</summary>
     public ReadOnlySpan<MeshRenderer> FindVisible(in Frustum frustum, Transform eye)

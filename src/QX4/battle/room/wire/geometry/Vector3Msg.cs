@@ -2,7 +2,12 @@ namespace Zarn.Protocol;
 
 public sealed partial class Vector3Msg
 {
-    public Vector3Msg(float x, float y, float z) : this() => (X, Y, Z) = (x, y, z);
+    public Vector3Msg(float x, float y, float z) : this()
+    {
+        X = x;
+        Y = y;
+        Z = z;
+    }
 
     public static implicit operator Vector3(Vector3Msg message) => new(message.X, message.Y, message.Z);
 

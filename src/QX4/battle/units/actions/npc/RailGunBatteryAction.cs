@@ -90,7 +90,9 @@ public class RailGunBatteryAction : BeamBatteryAction
         var shot = GenericPoolManager<RailGunProjectile>.CreatePooled(VirtualBarrel.GetFirePosition(), rotation);
         if (shot.Exists())
         {
-            (shot.FireId, shot.Speed, shot.ColliderSize) = (lastFireId, Attribute(ParameterType.Speed), Attribute(ParameterType.ColliderSize));
+            shot.FireId = lastFireId;
+            shot.Speed = Attribute(ParameterType.Speed);
+            shot.ColliderSize = Attribute(ParameterType.ColliderSize);
             shot.Fire(UnitManager, aim, canReportDamage: !UnitManager.IsMirror);
         }
 

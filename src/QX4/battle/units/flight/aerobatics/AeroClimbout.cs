@@ -29,7 +29,9 @@ public class AeroClimbout : BaseAero
         aeroController.OnResetAeroRotate(0.6f);
         args = controller.climboutArgs;
         Begin(args.totalTime, restTime: 0.6f + 3);
-        (isMasterRotateFinished, rootRotatedX, cameraRotatedX) = (false, 0, 0);
+        isMasterRotateFinished = false;
+        rootRotatedX = 0;
+        cameraRotatedX = 0;
         camOffsetDelta = planeTrans.Position - cameraParentTrans.Position;
         cameraAeroInitPos = cameraAeroTrans.LocalPosition;
     }

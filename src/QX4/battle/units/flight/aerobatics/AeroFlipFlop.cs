@@ -133,7 +133,13 @@ public class AeroFlipFlop : BaseAero
         if (Time.Now - isBackingZStartTime >= BackingSeconds) ResetEnd(true);
     }
 
-    void ClearAllUsedViriable() => (isBackingZ, cameraRotatedAngle, cameraRolledAngle, lastCameraAeroAngleX) = (false, 0, 0, 0);
+    void ClearAllUsedViriable()
+    {
+        isBackingZ = false;
+        cameraRotatedAngle = 0;
+        cameraRolledAngle = 0;
+        lastCameraAeroAngleX = 0;
+    }
 
     static float HalfTurn(AnimationCurve curve, float t) => 180 * Mathx.Clamp01(curve.Evaluate(t));
 }

@@ -38,7 +38,9 @@ public class AeroHorizRoll : BaseAero
         cameraAeroInitPos = lastCameraAeroLocalPos = cameraAeroTrans.LocalPosition;
         cameraAeroInitAngles.Y = Mathx.DeltaAngle(0, cameraAeroInitAngles.Y);
         (isSendEndMsg, isEndingCameraAeroLocalPos) = (false, false);
-        (cameraInitPositionVelocity, endingCameraAeroLocalPosVelocity, maxEndingCameraAeroLocalPosSpeed) = (default, default, default);
+        cameraInitPositionVelocity = default;
+        endingCameraAeroLocalPosVelocity = default;
+        maxEndingCameraAeroLocalPosSpeed = default;
 
         var rig = cameraParentTrans.LocalEuler;
         aeroController.OnResetCameraoffsetTFRot(rig.X, rig.Y, rig.Z, 1.5f, onlyRestX: true);

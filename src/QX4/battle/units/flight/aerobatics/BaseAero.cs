@@ -37,7 +37,9 @@ public abstract class BaseAero
     public void Init(FlyController controller, AeroController aeroController)
     {
         (this.controller, this.aeroController) = (controller, aeroController);
-        (planeTrans, modelAeroTrans, cameraTrans) = (controller.planeTrans, controller.modelAeroTrans, controller.cameraTrans);
+        planeTrans = controller.planeTrans;
+        modelAeroTrans = controller.modelAeroTrans;
+        cameraTrans = controller.cameraTrans;
         (cameraAeroTrans, cameraParentTrans) = (controller.cameraAeroTrans, controller.cameraParentTrans);
     }
 
@@ -60,7 +62,9 @@ public abstract class BaseAero
         stateRest = false;
         animTotalTime = MathF.Max(totalTime, 0.001f); // at least one step, which hands everything back
         expectedDuration = animTotalTime + restTime;
-        (passedTime, totalPassTime, Progress) = (0, 0, 0);
+        passedTime = 0;
+        totalPassTime = 0;
+        Progress = 0;
     }
 
     /// <summary>True if the plane stays clear of the ground when it pulls up by so many degrees and then levels out.</summary>

@@ -33,7 +33,9 @@ public class AutoPilotSystem
     public void Init(FlyController controller)
     {
         this.controller = controller;
-        (planeTrans, cameraTrans, modelTrans) = (controller.planeTrans, controller.cameraTrans, controller.modelTrans);
+        planeTrans = controller.planeTrans;
+        cameraTrans = controller.cameraTrans;
+        modelTrans = controller.modelTrans;
         boundary = CfgDataCollection.GetTerrainCfgData().GetConfig(BattleContext.TerrainName).PlayerLimit;
         var isCampaign = BattleContext.GameMode is GameMode.NEXO_AirIntercept or GameMode.NEXO_ESCORTAIRBUS;
         centerPoint = boundary.CenterPos with { Y = isCampaign ? 5000 : 1500 };
@@ -88,7 +90,12 @@ public class AutoPilotSystem
         if (TextManager.Exist) TextManager.Inst.DismissAutoPilotInfo();
     }
 
-    public void ResetVelocity() => (cameraPositionVelocity, modelAngleVelocity, cameraAngleVelocity) = (default, default, default);
+    public void ResetVelocity()
+    {
+        cameraPositionVelocity = default;
+        modelAngleVelocity = default;
+        cameraAngleVelocity = default;
+    }
 
     public void PilotPosition()
     {

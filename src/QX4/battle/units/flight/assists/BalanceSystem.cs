@@ -24,7 +24,11 @@ public class BalanceSystem
         if (findBalance)
             findBalance = IsLetGo(input);
         else if (NeedFindBalance(input))
-            (findBalance, enterPrepareForBalanceTime, maxRotateSpeedToKeepBalance) = (true, Time.Now, CalcRotateSpeedToKeepBalance());
+        {
+            findBalance = true;
+            enterPrepareForBalanceTime = Time.Now;
+            maxRotateSpeedToKeepBalance = CalcRotateSpeedToKeepBalance();
+        }
 
         lastInput = input;
         if (!findBalance) return;

@@ -82,7 +82,10 @@ public partial class TakeOffAndLandController
 
         if (currentSpeed < (LandingOpen ? stopThreshold : stopThresholdOnTakeoff))
         {
-            (currentSpeed, isStopping, landingOpen, State) = (0, false, false, TakeOffState.Stop);
+            currentSpeed = 0;
+            isStopping = false;
+            landingOpen = false;
+            State = TakeOffState.Stop;
             SetEngines(false);
         }
         else if (CanTakeoff)
@@ -127,7 +130,9 @@ public partial class TakeOffAndLandController
         collideTweening = false;
         if (State != TakeOffState.CollideTerrain) return; // it was lost meanwhile, or there was no ground below
         Transform.Euler = new Vector3(0, yaw, 0);
-        (speedVelocity, State, isStopping) = (0, TakeOffState.SlideOnTerrain, true);
+        speedVelocity = 0;
+        State = TakeOffState.SlideOnTerrain;
+        isStopping = true;
         BattleMiscProxy.OnLandWay();
     }
 

@@ -45,7 +45,12 @@ public class AimMark
     public void PointAt(Vector3 direction) => (IsActive, Goal) = (true, direction);
 
     /// <summary>Places the mark on the nose until the mouse moves again.</summary>
-    public void RestOn(Vector3 nose) => (IsActive, Goal, Direction) = (false, nose, nose);
+    public void RestOn(Vector3 nose)
+    {
+        IsActive = false;
+        Goal = nose;
+        Direction = nose;
+    }
 
     /// <summary>The stick input that turns the nose to a mark and stops there.</summary>
     /// <param name="turning">How the plane turns at the moment: degrees a second about each of the world's axes.</param>

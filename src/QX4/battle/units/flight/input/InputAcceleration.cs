@@ -15,8 +15,12 @@ public class InputAcceleration
     /// <summary>The device's axis for pitch.</summary>
     public Vector3 Az { get; set; }
 
-    public void SetParams(float sensitivity, Vector2 maxAcceleration, int inputSmoothCacheCnt) =>
-        (this.sensitivity, this.maxAcceleration, this.inputSmoothCacheCnt) = (sensitivity, maxAcceleration, inputSmoothCacheCnt);
+    public void SetParams(float sensitivity, Vector2 maxAcceleration, int inputSmoothCacheCnt)
+    {
+        this.sensitivity = sensitivity;
+        this.maxAcceleration = maxAcceleration;
+        this.inputSmoothCacheCnt = inputSmoothCacheCnt;
+    }
 
     public void DoUpdate() => currentAcceleration = Vector2.Clamp(GetAcceleration(), -Vector2.One, Vector2.One);
 

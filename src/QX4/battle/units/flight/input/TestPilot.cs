@@ -30,7 +30,9 @@ public sealed partial class TestPilot(ManualInput hands)
             return;
         }
 
-        var (self, enemy, threat) = (plane.Transform, NearestEnemy(plane), Threat(plane));
+        var self = plane.Transform;
+        var enemy = NearestEnemy(plane);
+        var threat = Threat(plane);
         var way = (enemy.Exists() ? Lead(plane, enemy) : TourPilot.PlaceAhead(self.Position)) - self.Position;
         var (metres, degrees) = enemy.Exists() ? (way.Length(), Mathx.Angle(way, self.Forward)) : (float.MaxValue, 180);
         var isStrafing = enemy.Exists() && enemy.IsGroundOrSeaUnit;

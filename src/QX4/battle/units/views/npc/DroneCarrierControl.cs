@@ -35,7 +35,9 @@ public class DroneCarrierControl : SceneBehaviour
     protected override void OnCreated()
     {
         var table = CfgDataCollection.GetAirInterceptCfgData();
-        (StartPos, EndPos, Speed) = (table.BossWay[0].Position, table.BossWay[1].Position, table.BossSpeed);
+        StartPos = table.BossWay[0].Position;
+        EndPos = table.BossWay[1].Position;
+        Speed = table.BossSpeed;
     }
 
     protected override void OnUpdate()

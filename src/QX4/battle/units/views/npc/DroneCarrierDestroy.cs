@@ -35,7 +35,9 @@ public class DroneCarrierDestroy : SceneBehaviour
         if (Loader.ExplosionLoader("DroneCarrierExplosion").OrNull() is not { } template) return;
         var explosion = Engine.Instantiate(template, Transform.Parent);
         explosionTrans = explosion.Transform;
-        (explosionTrans.LocalPosition, explosionTrans.LocalEuler, explosionTrans.LocalScale) = (Vector3.Zero, new Vector3(0, 90, 0), new Vector3(ExplosionScale));
+        explosionTrans.LocalPosition = Vector3.Zero;
+        explosionTrans.LocalEuler = new Vector3(0, 90, 0);
+        explosionTrans.LocalScale = new Vector3(ExplosionScale);
         explosion.GetComponent<ExplosionParticleSystem>().OrNull()?.MakeEffect((int)CameraFacing.Never);
     }
 

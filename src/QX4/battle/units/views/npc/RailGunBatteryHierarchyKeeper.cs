@@ -15,7 +15,9 @@ public class RailGunBatteryHierarchyKeeper : BatteryHierarchyKeeper
         if (!fireParticle.Exists()) return;
         var flash = fireParticle.Transform;
         flash.SetParent(barrel.muzzleTrans);
-        (flash.LocalPosition, flash.LocalRotation, flash.LocalScale) = (Vector3.Zero, Quaternion.Identity, new Vector3(FlashScale));
+        flash.LocalPosition = Vector3.Zero;
+        flash.LocalRotation = Quaternion.Identity;
+        flash.LocalScale = new Vector3(FlashScale);
     }
 
     protected override void OnCreated() => fireParticle = AddStopped(Loader.ExplosionLoader("RailGunFiring"), Transform, Vector3.Zero);

@@ -27,7 +27,10 @@ public class LocalTrace : TraceAlgo
     {
         var targetOffset = (missileTrace.TargetUnitManager.OrNull()?.Keeper).OrNull()?.GetTargetPositionOffset() ?? default;
         Launch(missileProperty, attacker, transform, target, targetOffset, traceAbility, missileTrace);
-        (this.beginRotateTime, this.downTime, this.missileInitRotate, MissileInitForward) = (beginRotateTime, downTime, missileInitRotate, transform.Forward);
+        this.beginRotateTime = beginRotateTime;
+        this.downTime = downTime;
+        this.missileInitRotate = missileInitRotate;
+        MissileInitForward = transform.Forward;
         Speed = this.startSpeed = startSpeed;
         dropVelocity = offset * OffsetRate - Vector3.UnitY * CfgDataCollection.GetPlaneCommonAttrCfgData().MissileDownSpeed;
     }

@@ -48,7 +48,11 @@ public abstract class TraceAlgo
     protected void Launch(MissileProperty missileProperty, UnitManager attacker, Transform transform, Transform? target, Vector3 targetOffset,
         float traceAbility, MissileTrace missileTrace)
     {
-        (this.missileProperty, this.attacker, this.transform, this.traceAbility, MissileTrace) = (missileProperty, attacker, transform, traceAbility, missileTrace);
+        this.missileProperty = missileProperty;
+        this.attacker = attacker;
+        this.transform = transform;
+        this.traceAbility = traceAbility;
+        MissileTrace = missileTrace;
         (this.target, targetPositionOffset) = (target, targetOffset);
         isTargetLocalPlayer = missileTrace.TargetPlane is PlayerPlaneAction;
         RememberTarget();

@@ -104,7 +104,10 @@ public abstract class PilotSkillBase(SkillTriggerMgr skillTriggerMgr)
     /// <summary>Publishes the state for the HUD.</summary>
     public void SyncStatus()
     {
-        (SkillStatus.IsActive, SkillStatus.OverlayCount, SkillStatus.StartTime, SkillStatus.Duration) = (Active, OverlayCount, ActiveStartTime, ActiveDuration);
+        SkillStatus.IsActive = Active;
+        SkillStatus.OverlayCount = OverlayCount;
+        SkillStatus.StartTime = ActiveStartTime;
+        SkillStatus.Duration = ActiveDuration;
         PilotMgr.Inst.RefreshRuntimePilotSkillStatus(SkillStatus);
     }
 

@@ -22,7 +22,9 @@ sealed class ThreadDispatchAction
 
     public ThreadDispatchAction Init(ThreadDispatchDelegateArg? dispatchCall, object? dispatchArgumentParameter, bool safeMode)
     {
-        (dispatchCallArg, dispatchArgParam, this.safeMode) = (dispatchCall, dispatchArgumentParameter, safeMode);
+        dispatchCallArg = dispatchCall;
+        dispatchArgParam = dispatchArgumentParameter;
+        this.safeMode = safeMode;
         return this;
     }
 

@@ -11,7 +11,9 @@ public sealed class ItemModelView : ModelView
     public void SetContext(ItemContext c, int index)
     {
         if (isShown && Context == c && CachePathPrefix == index) return;
-        (Context, CachePathPrefix, isShown) = (c, index, true);
+        Context = c;
+        CachePathPrefix = index;
+        isShown = true;
         if (CachedBindings.Length == 0) CacheBinding();
         foreach (var binding in CachedBindings)
         {

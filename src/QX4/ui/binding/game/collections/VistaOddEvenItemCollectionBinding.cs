@@ -12,7 +12,9 @@ public class VistaOddEvenItemCollectionBinding : ChildPerItemBinding
         var template = PageMgr.PageLoader?.Invoke(position % 2 == 0 ? evenTemplate : oddTemplate);
         if (!template.Exists()) return;
         var view = AddView(template, position);
-        (view.Transform.LocalPosition, view.Transform.LocalRotation, view.Transform.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+        view.Transform.LocalPosition = Vector3.Zero;
+        view.Transform.LocalRotation = Quaternion.Identity;
+        view.Transform.LocalScale = Vector3.One;
         view.SetContext(item, position);
     }
 }

@@ -26,7 +26,9 @@ public class VistaLongPressBinding : ParamsActionBinding, IPointerDownHandler, I
 
     public virtual void OnPointerDown(PointerEvent pointer)
     {
-        (ped, startPosition, realLongPressThreshold) = (pointer, pointer.Position, LongPressThreshold);
+        ped = pointer;
+        startPosition = pointer.Position;
+        realLongPressThreshold = LongPressThreshold;
         SwitchState(State.Pending);
     }
 

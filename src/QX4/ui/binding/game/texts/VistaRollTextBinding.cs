@@ -107,7 +107,9 @@ public class VistaRollTextBinding : ValueBinding<object?>
     {
         if (isForbidden || ignoreFirst && !isSet) ApplyNewIntValue(value);
         else PlayImageTween();
-        (isSet, targetValue, lastSetNewValueTime) = (true, value, NowTime);
+        isSet = true;
+        targetValue = value;
+        lastSetNewValueTime = NowTime;
     }
 
     void Show(object value)

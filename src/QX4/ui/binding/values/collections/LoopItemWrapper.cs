@@ -121,7 +121,9 @@ public abstract class LoopItemWrapper : SceneBehaviour
     {
         if (!ScrollRect.Exists()) ScrollRect = GetComponentInParent<ScrollRect>(includeInactive: true);
         if (!ScrollRect.Exists()) return;
-        (Content, Viewport, Extents) = (ScrollRect.Content, ScrollRect.ViewRect, LengthOf(InitialCount) / 2);
+        Content = ScrollRect.Content;
+        Viewport = ScrollRect.ViewRect;
+        Extents = LengthOf(InitialCount) / 2;
         ScrollRect.OnValueChanged.AddListener(OnValueChanged);
         SetMaxIndex(MaxIndex);
     }

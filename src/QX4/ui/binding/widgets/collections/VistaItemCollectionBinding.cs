@@ -28,7 +28,9 @@ public class VistaItemCollectionBinding : ChildPerItemBinding
         }
 
         var view = AddView(Template, position);
-        (view.Transform.LocalScale, view.Transform.LocalPosition, view.Transform.SiblingIndex) = (LocalScale, outOfSight, position);
+        view.Transform.LocalScale = LocalScale;
+        view.Transform.LocalPosition = outOfSight;
+        view.Transform.SiblingIndex = position;
         view.SetContext(item, position);
     }
 

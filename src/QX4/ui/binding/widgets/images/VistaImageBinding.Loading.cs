@@ -27,5 +27,11 @@ public partial class VistaImageBinding
     }
 
     [ResetState]
-    static void Reset() => (SpriteLoader, AsyncSpriteLoader, UseAsyncSpriteLoader, taskBindings) = (null, null, false, new());
+    static void Reset()
+    {
+        SpriteLoader = null;
+        AsyncSpriteLoader = null;
+        UseAsyncSpriteLoader = false;
+        taskBindings = new();
+    }
 }

@@ -30,5 +30,12 @@ public partial class VistaRawImageBinding
     }
 
     [ResetState]
-    static void Reset() => (TextureLoader, AsyncTextureLoader, TextureSizeLoader, UseAsyncTextureLoader, taskBindings) = (null, null, null, false, new());
+    static void Reset()
+    {
+        TextureLoader = null;
+        AsyncTextureLoader = null;
+        TextureSizeLoader = null;
+        UseAsyncTextureLoader = false;
+        taskBindings = new();
+    }
 }

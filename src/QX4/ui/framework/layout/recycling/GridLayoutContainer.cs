@@ -188,7 +188,9 @@ public partial class GridLayoutContainer : LoopItemContainer
         }
 
         GetStartEndIndex(cells.Size, cells.Start, out var firstLine, out _);
-        var (first, count, ring) = (firstLine * ConstraintCount, ItemsCount, InitLine * ConstraintCount);
+        var first = firstLine * ConstraintCount;
+        var count = ItemsCount;
+        var ring = InitLine * ConstraintCount;
         for (var item = first; item < first + ring; item++)
         {
             var slot = SlotOf(item);

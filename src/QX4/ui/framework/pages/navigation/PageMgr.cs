@@ -202,5 +202,11 @@ public static partial class PageMgr
     }
 
     [ResetState]
-    static void Reset() => (PageLoader, UICam, ShowLog, uiParent) = (null, null, false, null);
+    static void Reset()
+    {
+        PageLoader = null;
+        UICam = null;
+        ShowLog = false;
+        uiParent = null;
+    }
 }

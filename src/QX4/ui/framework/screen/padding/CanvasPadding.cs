@@ -57,7 +57,9 @@ public class CanvasPadding : SceneBehaviour
     {
         if (!Host.IsPlaying) return;
         var rect = safeAreaTransform;
-        (rect.AnchoredPosition, rect.AnchorMin, rect.AnchorMax) = (position, originalAnchorMin, originalAnchorMax);
+        rect.AnchoredPosition = position;
+        rect.AnchorMin = originalAnchorMin;
+        rect.AnchorMax = originalAnchorMax;
         if (posMoveMode == PosMoveMode.Position) rect.AnchoredPosition -= new Vector2(Right - Left, Top - Bottom);
         else if (width > 0 && height > 0)
         {
@@ -80,7 +82,10 @@ public class CanvasPadding : SceneBehaviour
     protected override void OnCreated()
     {
         var rect = safeAreaTransform;
-        (position, originalAnchorMin, originalAnchorMax, originalMode) = (rect.AnchoredPosition, rect.AnchorMin, rect.AnchorMax, mode);
+        position = rect.AnchoredPosition;
+        originalAnchorMin = rect.AnchorMin;
+        originalAnchorMax = rect.AnchorMax;
+        originalMode = mode;
         CanvasPaddingHelper.SafeArea(out top, out bottom, out left, out right, id);
         originalPadding = (left, right);
     }

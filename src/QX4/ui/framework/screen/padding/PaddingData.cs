@@ -14,12 +14,24 @@ public class PaddingData
     /// <summary>Stores the rectangle's original state.</summary>
     public void Init()
     {
-        if (rectTf.Exists()) (tfSizeDelta, orgPos, orgAnchorMin, orgAnchorMax) = (rectTf.SizeDelta, rectTf.AnchoredPosition, rectTf.AnchorMin, rectTf.AnchorMax);
+        if (rectTf.Exists())
+        {
+            tfSizeDelta = rectTf.SizeDelta;
+            orgPos = rectTf.AnchoredPosition;
+            orgAnchorMin = rectTf.AnchorMin;
+            orgAnchorMax = rectTf.AnchorMax;
+        }
     }
 
     public void Reset()
     {
-        if (rectTf.Exists()) (rectTf.SizeDelta, rectTf.AnchoredPosition, rectTf.AnchorMin, rectTf.AnchorMax) = (tfSizeDelta, orgPos, orgAnchorMin, orgAnchorMax);
+        if (rectTf.Exists())
+        {
+            rectTf.SizeDelta = tfSizeDelta;
+            rectTf.AnchoredPosition = orgPos;
+            rectTf.AnchorMin = orgAnchorMin;
+            rectTf.AnchorMax = orgAnchorMax;
+        }
     }
 
     /// <summary>Applies insets in landscape orientations. In others it restores the original rectangle.</summary>

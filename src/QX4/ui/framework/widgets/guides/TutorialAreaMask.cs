@@ -16,9 +16,19 @@ public class TutorialAreaMask : Graphic, IRaycastFilter
     {
         Enabled = true;
         var (newCenter, newSize) = (new Vector2(centerX, centerY), new Vector2(sizex, sizey));
-        if (!newTargetRect.Exists()) (targetRect, center, size) = (null, default, default);
+        if (!newTargetRect.Exists())
+        {
+            targetRect = null;
+            center = default;
+            size = default;
+        }
         else if (newTargetRect != targetRect || Vector2.DistanceSquared(center, newCenter) > 1 || Vector2.DistanceSquared(size, newSize) > 1)
-            (targetRect, center, size) = (newTargetRect, newCenter, newSize);
+        {
+            targetRect = newTargetRect;
+            center = newCenter;
+            size = newSize;
+        }
+
         MarkAllDirty();
     }
 

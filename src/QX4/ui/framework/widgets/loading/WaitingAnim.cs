@@ -34,7 +34,9 @@ public class WaitingAnim : SceneBehaviour
     protected override void OnEnabled()
     {
         if (!img.Exists()) img = GetComponent<Image>();
-        (lastSetImageTime, interval, CurrentIndex) = (0, LoopOnceTime / spriteCnt, startIndex);
+        lastSetImageTime = 0;
+        interval = LoopOnceTime / spriteCnt;
+        CurrentIndex = startIndex;
     }
 
     protected override void OnUpdate()

@@ -16,7 +16,9 @@ public class ScrollRectRef : ScrollRect
     public override void OnBeginDrag(PointerEvent pointer)
     {
         base.OnBeginDrag(pointer);
-        (lastOffsetY, isDrag, needRefresh) = (0, true, false);
+        lastOffsetY = 0;
+        isDrag = true;
+        needRefresh = false;
     }
 
     public override void OnEndDrag(PointerEvent pointer)

@@ -22,7 +22,9 @@ public static class LuaRectTransformUtility
     {
         var isHit = rt.TryGetLocalPoint(new Vector2(screenX, screenY), camera, out var local);
         var point = isHit ? rt.TransformPoint(new Vector3(local, 0)) : default;
-        (x, y, z) = (point.X, point.Y, point.Z);
+        x = point.X;
+        y = point.Y;
+        z = point.Z;
         return isHit;
     }
 

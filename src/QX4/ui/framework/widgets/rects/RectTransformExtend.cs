@@ -56,5 +56,10 @@ public static partial class RectTransformExtend
 
     static void Split(Vector2 value, out float x, out float y) => (x, y) = (value.X, value.Y);
 
-    static void Split(Vector3 value, out float x, out float y, out float z) => (x, y, z) = (value.X, value.Y, value.Z);
+    static void Split(Vector3 value, out float x, out float y, out float z)
+    {
+        x = value.X;
+        y = value.Y;
+        z = value.Z;
+    }
 }

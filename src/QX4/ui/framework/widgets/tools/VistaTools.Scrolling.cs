@@ -7,7 +7,9 @@ public static partial class VistaTools
     {
         var fallback = inverse ? 1 : 0;
         if (!scrollRect.Viewport.Exists() || !scrollRect.Content.Exists() || scrollRect.Vertical == scrollRect.Horizontal) return fallback;
-        var (view, content, axis) = (scrollRect.Viewport, scrollRect.Content, scrollRect.Vertical ? 1 : 0);
+        var view = scrollRect.Viewport;
+        var content = scrollRect.Content;
+        var axis = scrollRect.Vertical ? 1 : 0;
         if (content.ChildCount == 0 || content.Child(0) is not RectTransform item || SpacingOf(content, axis) is not { } spacing) return fallback;
 
         var position = (item.Rect.Size[axis] + spacing) * index;

@@ -63,5 +63,11 @@ public static partial class VistaTools
     static bool IsListening(AudioListener? listener) => listener.Exists() && listener.Enabled && listener.WorldObject.ActiveInScene;
 
     [ResetState]
-    static void Reset() => (mGlobalVolume, mLoaded, mListener, mSource) = (1, false, null, null);
+    static void Reset()
+    {
+        mGlobalVolume = 1;
+        mLoaded = false;
+        mListener = null;
+        mSource = null;
+    }
 }

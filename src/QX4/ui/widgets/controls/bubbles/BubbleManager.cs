@@ -69,7 +69,9 @@ public class BubbleManager : MonoSingletonAC<BubbleManager>
     /// <summary>The offset along one axis, from pixels to interface units. Only the edge in the caller's half of the screen matters.</summary>
     public static float CalcAxisOffset(int axis, Vector2 anchorScreenOffset, Vector2 rootScreenPos, Vector2 bodyScreenSize)
     {
-        var (length, center, half) = ((int)Screen.Size[axis], rootScreenPos[axis] + anchorScreenOffset[axis], bodyScreenSize[axis] / 2);
+        var length = (int)Screen.Size[axis];
+        var center = rootScreenPos[axis] + anchorScreenOffset[axis];
+        var half = bodyScreenSize[axis] / 2;
         var (over, back) = rootScreenPos[axis] > length / 2 ? (center + half - length, -1) : (half - center, 1);
         return over > 0 ? back * (over + ScreenMargin) * ScreenHelper.Inst.ScreenToUIScale : 0;
     }
@@ -126,7 +128,9 @@ public class BubbleManager : MonoSingletonAC<BubbleManager>
         if (PageMgr.ShowBubblePage(bubbleName, pageParams).OrNull() is not { } page) return;
         page.Transform.Position = anchor;
         if (page is AbstractBubble bubble) (CurrentBubble = bubble).PlaceArrowAndBody();
-        (lastClickGo, lastBubbleCallerGoPosition, bubbleShown) = (caller.WorldObject, caller.Position, true);
+        lastClickGo = caller.WorldObject;
+        lastBubbleCallerGoPosition = caller.Position;
+        bubbleShown = true;
     }
 
     bool HasScrolled(WorldObject caller) =>

@@ -81,7 +81,13 @@ public class EmojiInputField : InputField
 
     void ForceSingleLine()
     {
-        if (TextComponent.OrNull() is { } label) (label.Alignment, label.HorizontalOverflow, label.RichText) = (Alignment.MiddleLeft, HorizontalOverflow.Overflow, false);
+        if (TextComponent.OrNull() is { } label)
+        {
+            label.Alignment = Alignment.MiddleLeft;
+            label.HorizontalOverflow = HorizontalOverflow.Overflow;
+            label.RichText = false;
+        }
+
         base.LineType = LineType.SingleLine;
         base.ContentType = ContentType.Standard;
     }

@@ -77,7 +77,9 @@ public class UIParticleSystem : Graphic
     {
         if (!particles.Exists()) particles = GetComponent<ParticleSystem>();
         if (!particles.Exists()) return false;
-        (particles.IsDrawn, particles.PlaysAtStart, particles.MaxCount) = (false, false, Math.Min(particles.MaxCount, MaxParticleCount));
+        particles.IsDrawn = false;
+        particles.PlaysAtStart = false;
+        particles.MaxCount = Math.Min(particles.MaxCount, MaxParticleCount);
         return true;
     }
 

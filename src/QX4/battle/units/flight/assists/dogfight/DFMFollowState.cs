@@ -26,7 +26,9 @@ public class DFMFollowState : DFMState
     {
         DFMStateMachine.dfmStateEnum = DfmStateEnum.Following;
         var plane = machine.PlayerPlaneAction.PlaneProperty!;
-        (dfmFollowLeftTime, dfmFollowSpeed, machine.followOffset) = (plane.DFMFollowTime, plane.DFMFollowAngle, 0);
+        dfmFollowLeftTime = plane.DFMFollowTime;
+        dfmFollowSpeed = plane.DFMFollowAngle;
+        machine.followOffset = 0;
         if (Target.Exists())
             ChangeCamera(CamDfmFollowState.GetInstacne());
         else
@@ -53,5 +55,10 @@ public class DFMFollowState : DFMState
     }
 
     [ResetState]
-    static void Reset() => (instance, DynamicPredict, PredictTargetSpeed) = (new(), true, 200);
+    static void Reset()
+    {
+        instance = new();
+        DynamicPredict = true;
+        PredictTargetSpeed = 200;
+    }
 }

@@ -41,7 +41,13 @@ public class LuaMultiClickBinding : LuaBindingBase, IPointerDownHandler, IPointe
 
     bool IsUsable => !Button.Exists() || Button.IsOn && Button.IsInteractable();
 
-    public void OnPointerDown(PointerEvent pointer) => (isPressing, pressTime, dragging, longPressTriggered) = (true, Time.Now, false, false);
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        isPressing = true;
+        pressTime = Time.Now;
+        dragging = false;
+        longPressTriggered = false;
+    }
 
     public void OnPointerUp(PointerEvent pointer)
     {

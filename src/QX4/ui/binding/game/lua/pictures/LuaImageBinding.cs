@@ -18,6 +18,11 @@ public class LuaImageBinding : LuaBindingBase
     protected override void Configure(SceneBehaviour twin)
     {
         if (UseFixedProportion && twin is VistaImageBinding image)
-            (image.MakePixelPerfect, image.UseCustomSize, image.FixedLength, image.CustomSize) = (false, true, true, FixedSize);
+        {
+            image.MakePixelPerfect = false;
+            image.UseCustomSize = true;
+            image.FixedLength = true;
+            image.CustomSize = FixedSize;
+        }
     }
 }
