@@ -66,6 +66,10 @@ public sealed class LateReplyTests : RealtimeFixture
         RoomClient.IsOffline = false;
         Run("PageHelper:CatchUp()");
         Until(() => PageMgr.IsPageActive("ConfirmPage"));
+
+        Change(gold: 5000, level: 1);
+        Run("PageHelper:ShowNexoDisconnectPage(false) local page = luaPageMgr:GetPage('ConfirmPage') page:Answer(page.model.Right)"); // a battle's room is gone too
+        Until(() => ProfileProxyCache.UserProfile_Gold == 5000);
     }
 
     void Change(int gold, int level) => Accounts.With(world => (world.Players.Single().Gold, world.Players.Single().Level) = (gold, level));

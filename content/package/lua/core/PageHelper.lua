@@ -2,7 +2,7 @@
 local json = require 'rapidjson'
 
 local isInputEnabled = true
-local wasUnreachable = false -- during a battle
+local wasUnreachable = false -- and the player has not signed out since
 
 PageHelper = {}
 
@@ -12,16 +12,18 @@ function PageHelper:GetInputEnabled() return isInputEnabled end
 function PageHelper:ShowNexoDisconnectPage(needLogout)
     require 'page.ConfirmPage'
     ConfirmPage:ShowWithAll('Tip', 'ConnectFailed', 'Ok', function()
-        if needLogout then require('zarn.Utils'):Logout(false) end
+        if needLogout then require('zarn.Utils'):Logout(false) else self:CatchUp() end
     end, nil, nil, nil, nil, false, false)
 end
 
 -- Tells the player that the game server can't be reached, which ends with his sign-out. A battle goes on without that server.
 function PageHelper:ShowDisconnectPage()
-    if CS.Zarn.BattleContext.HasBattle then wasUnreachable = true else self:ShowNexoDisconnectPage(true) end
+    wasUnreachable = true
+    if not CS.Zarn.BattleContext.HasBattle then self:ShowNexoDisconnectPage(true) end
 end
 
--- To be called in the hangar: asks the server for what has been missed, and so finds out whether it is back.
+-- To be called in the hangar, and when another message has taken the place of the first one: asks the server for what has been missed, and so finds
+-- out whether it is back.
 function PageHelper:CatchUp()
     if wasUnreachable and require('core.Online').isSignedIn() then CS.Zarn.Client.RequestWithoutMaskLua('UpdateUserProfile') end
     wasUnreachable = false
