@@ -61,7 +61,10 @@ function Campaign.new(campaign)
             Film.skip() -- whoever has loaded late would still watch while his plane is in the fight
             enter(campaign, standing)
         end
-        if standing.own == 0 then Guide.task = nil end -- the battle is lost, and one sees how
+        if standing.own == 0 then
+            Guide.task = nil -- the battle is lost, and one sees how
+            return
+        end
         for _, warning in ipairs(campaign.warnings or {}) do
             if standing.own <= warning.percent and before.own > warning.percent then Guide.blame(LanguageManager:GetValue(warning.text)) end
         end
