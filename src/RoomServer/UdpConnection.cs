@@ -42,12 +42,17 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
     /// True while its messages have to wait even if the server has time: it has not read the earlier answers, or it makes the server send more than
     /// the lines of its room-mates carry.
     /// </summary>
-    public bool HasToWait => sendingCost.At(Transport.NowMs) switch
+    public bool HasToWait
     {
-        > LoudMs => true,
-        > TalkativeMs when Member != null => Member.Room.Members.Any(static mate => mate.Connection is UdpConnection { Backlog: > LongBacklog }),
-        _ => Member == null && Backlog > 0,
-    };
+        get
+        {
+            var sendingMs = sendingCost.At(Transport.NowMs);
+            if (sendingMs > LoudMs) return true;
+            if (Member == null) return Backlog > 0;
+            var isTalkative = sendingMs > TalkativeMs || Parts.Length > 0; // in the middle of a long message
+            return isTalkative && Member.Room.Members.Any(static mate => mate.Connection is UdpConnection { Backlog: > LongBacklog });
+        }
+    }
 
     protected internal override int HeldBytes => Volatile.Read(ref unreadBytes) + Parts.Length + Backlog * BytesPerPacket;
 

@@ -76,22 +76,28 @@ public sealed class BadLineTests : IDisposable
     }
 
     /// <summary>The line of one of them carries much less than the others send.</summary>
-    [Fact]
-    public void ATalkativeRoomWaitsForASlowPlayer()
+    [Theory]
+    [InlineData(650, 0)]
+    [InlineData(1, 3)]
+    public void ATalkativeRoomWaitsForASlowPlayer(int events, int longMessages)
     {
-        const int events = 600;
+        var (slow, line) = (players[0], lines[0]);
+        line.DelayMs = 100;
         Puppet[] talkers = [.. Enumerable.Range(0, 7).Select(i => new Puppet($"talker {i}", host.Port) { KeepsEvents = false })];
-        Puppet[] everybody = [players[0], .. talkers];
-        lines[0].DelayMs = 100;
+        Puppet[] everybody = [slow, .. talkers];
         Pumping.Until(() => everybody.All(member => member.IsConnected), everybody);
         foreach (var member in everybody) member.Ask(Operation.JoinOrCreate, new() { [Field.RoomName] = "talk" });
         Pumping.Until(() => everybody.All(member => member.Error != null), everybody);
-        for (var i = 0; i < events; i++)
-            foreach (var talker in talkers) talker.Raise(1, new byte[900]);
+        foreach (var talker in talkers)
+        {
+            for (var i = 0; i < longMessages; i++)
+                talker.Ask(Operation.SetRoomProperties, new() { [Field.RoomProperties] = new Dictionary<string, object?> { ["a"] = new byte[190_000] } });
+            for (var i = 0; i < events; i++) talker.Raise(1, new byte[900]);
+        }
 
-        Pumping.Until(() => players[0].HasFailed || players[0].Events.Count == events * talkers.Length, everybody);
+        Pumping.Until(() => slow.HasFailed || slow.Events.Count == events * talkers.Length, everybody);
         foreach (var talker in talkers) talker.Dispose();
-        Assert.False(players[0].HasFailed);
+        Assert.False(slow.HasFailed);
     }
 
     static List<(int Victim, int Killer)> Kills(Puppet player) =>
