@@ -49,7 +49,7 @@ sealed class Room
 
     public string Name { get; }
 
-    /// <summary>Of its members and of the messages that they cause.</summary>
+    /// <summary>The cost of the room's members, and of the messages that they cause.</summary>
     public RecentCost Cost { get; } = new();
 
     public string FounderId { get; }
@@ -82,7 +82,7 @@ sealed class Room
     public bool HasPlaceFor(Connection client) => Find(client.UserId) == null && WhyNot(client) == null;
 
     /// <summary>Gives the connection a place, or throws and changes nothing. <see cref="Announce"/> follows after the client has its answer.</summary>
-    /// <param name="key">Of a member that comes back. Whoever has a ticket needs none, because its answer may have been lost with the line.</param>
+    /// <param name="key">The key of a member who returns. Whoever has a ticket needs no key, because the answer that contained it may have been lost.</param>
     public Member Admit(Connection connection, Properties playerProperties, string key, bool rejoinOnly, out bool isBack)
     {
         var member = Find(connection.UserId);

@@ -80,7 +80,7 @@ public partial class GridLayoutContainer
         SetContentSize(axis, min, preferred);
     }
 
-    /// <summary>What so many cells in a row need, gaps and padding included.</summary>
+    /// <summary>The size that a number of cells in a row need, gaps and padding included.</summary>
     WantedSize TotalsOf(int axis, int cells)
     {
         var cell = GetChildSizes(axis);
@@ -130,7 +130,7 @@ public partial class GridLayoutContainer
         return new Cells(LeadingPadding(axis) + total.Unused(room) * AlignmentOn(axis), size, offset);
     }
 
-    /// <param name="Start">Where the first cell begins.</param>
-    /// <param name="Offset">Aligns an item object that keeps its own size within its cell.</param>
+    /// <param name="Start">The position of the first cell.</param>
+    /// <param name="Offset">The position of an item within its cell, if the item keeps its own size.</param>
     readonly record struct Cells(float Start, float Size, float Offset);
 }
