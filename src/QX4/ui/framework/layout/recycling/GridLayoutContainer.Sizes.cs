@@ -10,7 +10,7 @@ public partial class GridLayoutContainer
     [Stored("horizontalFit")] FitMode m_HorizontalFit;
     [Stored("verticalFit")] FitMode m_VerticalFit;
 
-    Vector2 cellSize;
+    Vector2 cellSize = Vector2.Zero; // the compiler would call it unassigned: it overlooks writes by index
     LayoutElement? layoutElement;
 
     /// <summary>The gap between neighbouring cells.</summary>
