@@ -53,8 +53,8 @@ public partial class GridLayoutContainer
 
     void CalcBestFitInitCnt()
     {
-        CalculatePos_Size_Offset(0);
-        CalculatePos_Size_Offset(1);
+        ComputeCells(0);
+        ComputeCells(1);
         SizeRing();
         InitialCount = InitLine * ConstraintCount;
     }
@@ -63,10 +63,10 @@ public partial class GridLayoutContainer
     {
         var step = m_Spacing[ScrollAxis] + cellSize[ScrollAxis];
         InitLine = step > 0 ? (int)MathF.Ceiling(Extents / step) : 0;
-        if (m_Constraint == Constraint.Flexible) Calcu_Constraint_Count();
+        if (m_Constraint == Constraint.Flexible) CountCellsPerLine();
     }
 
-    void Calcu_Constraint_Count()
+    void CountCellsPerLine()
     {
         var across = 1 - ScrollAxis;
         var step = m_Spacing[across] + cellSize[across];
@@ -121,7 +121,7 @@ public partial class GridLayoutContainer
     }
 
     /// <summary>Computes the cells along an axis, and stores their size.</summary>
-    Cells CalculatePos_Size_Offset(int axis)
+    Cells ComputeCells(int axis)
     {
         var room = RectTransform.Rect.Size[axis];
         var total = new WantedSize(TotalMin(axis), TotalPreferred(axis), TotalFlexible(axis));
