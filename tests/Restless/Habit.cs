@@ -22,6 +22,8 @@ sealed record Habit(string Name)
         new("does nothing") { IsIdle = true },
     ];
 
+    public static readonly Habit[] OfThoseWhoStay = Array.FindAll(All, habit => habit.TornOutAfter == Never);
+
     /// <summary>How long the machine stalls while the battle loads.</summary>
     public double LoadsLate { get; init; }
 

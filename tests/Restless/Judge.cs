@@ -54,7 +54,12 @@ sealed class Judge
 
     void Report(string kind, string title, string detail = "") => new Note(kind, title, $"""
         in {Scenes.Active.Name}, mode {(int)BattleContext.GameMode}, with the pages {string.Join(", ", WorldObject.FindComponents<AbstractPage>().Where(page => page.WorldObject.ActiveInScene).Select(Target.NameOf))}
+        {DescribeView()}
         {string.Join("\n", hands.LastDeeds)}
         {detail}
         """).Send();
+
+    static string DescribeView() => CameraManager.Exist && CameraManager.Inst.currentCamera.OrNull() is { } eye
+        ? $"seen by {eye.WorldObject.Name} at {eye.Transform.Position:0}, with the plane at {BattleContext.PlayerPosition:0}"
+        : "without a camera";
 }

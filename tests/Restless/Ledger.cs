@@ -11,7 +11,7 @@ sealed class Ledger(SdkServer accounts, Findings findings)
     const int ScoreFactor = 10; // as players see it
 
     readonly List<Battle> battles = [];
-    readonly Dictionary<string, DateTime> wrongSince = []; // gold, by player
+    readonly Dictionary<string, DateTime> wrongSince = []; // what a player is shown to have, by player
 
     /// <summary>A result that the room server has signed.</summary>
     sealed record Battle(long Id, JsonNode Result)
@@ -31,7 +31,7 @@ sealed class Ledger(SdkServer accounts, Findings findings)
     public void Take(Seat seat, Note note)
     {
         if (note.Kind == Note.Result) CompareResult(seat, note.Title, note.Text);
-        else if (note.Kind == Note.Gold) CompareGold(seat, note.Title, int.Parse(note.Text, CultureInfo.InvariantCulture));
+        else if (note.Kind == Note.Possessions) ComparePossessions(seat, note.Title, note.Text);
     }
 
     /// <summary>Looks for results that a player has seen and the game server has not got in time. Call it now and then.</summary>
@@ -65,11 +65,11 @@ sealed class Ledger(SdkServer accounts, Findings findings)
     static string Write(JsonNode result) => string.Join(", ", result["players"]!.AsArray().Select(entry =>
         $"{entry!["rank"]} {entry["kills"]} {entry["deaths"]} {Math.Floor((double)entry["score"]! * ScoreFactor + 0.5)}"));
 
-    void CompareGold(Seat seat, string player, int shown)
+    void ComparePossessions(Seat seat, string player, string shown)
     {
-        var gold = accounts.With(world => world.Players.Find(other => $"{other.Id}" == player)?.Gold);
-        if (gold == null || gold == shown) wrongSince.Remove(player);
+        var real = accounts.With(world => world.Players.Find(other => $"{other.Id}" == player) is { } owner ? string.Join(' ', [owner.Gold, owner.Diamond, .. owner.Weapons]) : null);
+        if (real == null || real == shown) wrongSince.Remove(player);
         else if (wrongSince.TryAdd(player, DateTime.UtcNow) || DateTime.UtcNow - wrongSince[player] < TimeSpan.FromSeconds(SecondsToArrive)) return;
-        else findings.Take(seat, new(Note.Suspicion, "the hangar shows other gold than the game server has", $"{shown} instead of {gold}"));
+        else findings.Take(seat, new(Note.Suspicion, "the hangar shows other possessions than the game server has", $"{shown} instead of {real}"));
     }
 }

@@ -15,6 +15,9 @@ sealed class Moment(Hands hands)
 
     public bool IsLoading => Scene.Contains("Level3") || (BattlefieldMgr.Exist && !IsInBattle);
 
+    /// <summary>The realtime server has sent the player into a battle.</summary>
+    public static bool IsOnTheWay => GroupMgr.Exist && GroupMgr.Inst.IsOnTheWay;
+
     public bool IsInBattle { get; } = BattlefieldMgr.Exist && GameRoomMgr.Exist && GameRoomMgr.Inst.FinishLoadBattlefield;
 
     public UnitManager? Plane { get; } = BattleContext.Player.Exists() && BattleContext.PlayerUnitManager.OrNull() is { IsAlive: true } unit ? unit : null;
@@ -37,6 +40,8 @@ sealed class Moment(Hands hands)
     public Camera? Eye { get; } = CameraManager.Exist && CameraManager.Inst.CurrentCamera.OrNull() is { IsOn: true } eye ? eye : null;
 
     public float MetresToPlane => HasPlane && Eye.Exists() ? Vector3.Distance(Eye.Transform.Position, Plane!.Transform.Position) : 0;
+
+    public bool IsBlack => FadeControl.Exist && FadeControl.Inst.Darkness == 1;
 
     public int RepeatedClicks => hands.RepeatedClicks;
 

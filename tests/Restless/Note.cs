@@ -20,8 +20,8 @@ sealed record Note(string Kind, string Title, string Text = "")
     /// <summary>The result page's lines, as <see cref="Ledger"/> reads them. The title is the player's id.</summary>
     public const string Result = "result";
 
-    /// <summary>How much the hangar shows. The title is the player's id.</summary>
-    public const string Gold = "gold";
+    /// <summary>The gold, the diamonds and the weapons paid for in them that the hangar shows. The title is the player's id.</summary>
+    public const string Possessions = "possessions";
 
     const string Mark = "@restless ";
 

@@ -16,11 +16,13 @@ sealed class Player
     readonly Hands hands;
     readonly Random random;
     readonly Ways ways;
+    readonly bool isTornOut; // now and then. The others play longer, and notice what battles leave behind
     Habit? habit; // null outside battles
     double battleStart;
     double flightStart; // of the present plane
     double nextDeed;
     bool wasFlying;
+    bool wasOnTheWay; // into a battle with others
     bool isDiving;
     bool hasCrashed; // in this battle
     bool wasShotDown;
@@ -30,6 +32,7 @@ sealed class Player
         this.hands = hands;
         random = new Random(seat.Seed);
         ways = new(seat, random);
+        isTornOut = random.Next(2) == 0;
     }
 
     static double Now => Time.RealSinceStartup;
@@ -47,6 +50,7 @@ sealed class Player
         else if (habit == null) BeginBattle();
         if (habit is { } present && Now - battleStart > present.TornOutAfter) TearOut(present);
 
+        DealOnTheWay();
         if (IsFlying != wasFlying) hands.Remember(IsFlying ? "flies" : "no longer flies");
         wasFlying = IsFlying;
         if (!IsFlying)
@@ -61,9 +65,16 @@ sealed class Player
         else UsePages();
     }
 
+    /// <summary>A click can be as late as this, and its answer comes while the battle begins.</summary>
+    void DealOnTheWay()
+    {
+        if (Moment.IsOnTheWay && !wasOnTheWay) Possessions.Increase();
+        wasOnTheWay = Moment.IsOnTheWay;
+    }
+
     void BeginBattle()
     {
-        habit = Pick(Habit.All);
+        habit = Pick(isTornOut ? Habit.All : Habit.OfThoseWhoStay);
         battleStart = Now;
         hasCrashed = false;
         wasShotDown = false;

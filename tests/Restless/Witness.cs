@@ -2,7 +2,7 @@ using Zarn;
 
 namespace Restless;
 
-/// <summary>Tells the ledger what an online player is shown: the result of each battle, and the gold in the hangar.</summary>
+/// <summary>Tells the ledger what an online player is shown: the result of each battle, and in the hangar what the game server keeps for him.</summary>
 sealed class Witness
 {
     const string ReadResult = """
@@ -18,7 +18,7 @@ sealed class Witness
     public void Look(Moment now)
     {
         if (Identifys.UserId is not { Length: > 0 } player) return;
-        if (Moment.IsOpen("MainPage")) new Note(Note.Gold, player, $"{ProfileProxyCache.UserProfile_Gold}").Send();
+        if (Moment.IsOpen("MainPage")) new Note(Note.Possessions, player, Possessions.Shown).Send();
         if (now.HasResult && !hadResult && LunoEnvManager.Inst.Env.Run(ReadResult) is [string lines]) new Note(Note.Result, player, lines).Send();
         hadResult = now.HasResult;
     }

@@ -221,6 +221,7 @@ public sealed class RealtimeServer(SdkServer accounts)
                 Received.Enqueue((connection.PlayerId, command.Name));
                 if (fault is Fault.DoneButNotAnswered) connection.Drop();
                 else connection.Send(reply);
+                if (fault is Fault.AnsweredTwice) connection.Send(reply);
                 return true;
             });
         }

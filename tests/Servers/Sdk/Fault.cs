@@ -15,6 +15,9 @@ public abstract record Fault
     /// <summary>Serves the request, but holds its answer until the task ends. Only for the account and the game server.</summary>
     public sealed record LateAnswer(Task Until) : Fault;
 
+    /// <summary>Sends the answer twice. Only for the realtime server.</summary>
+    public sealed record AnsweredTwice : Fault;
+
     /// <summary>Answers with text that is not JSON, and does nothing.</summary>
     public sealed record Garbage : Fault;
 
