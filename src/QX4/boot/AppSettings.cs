@@ -50,13 +50,16 @@ public sealed partial class AppSettings : SceneBehaviour
 
     public static void AutoRotateScreen() => Log.Info("A desktop's screen does not turn.");
 
+    [PublicApi]
     public static void LockRotateScreen() => AutoRotateScreen();
 
+    [PublicApi]
     public static void SetNeverSleep() => Screen.SleepTimeout = NeverSleep;
 
     public static void SetSystemSettingSleep() => Screen.SleepTimeout = SystemSleep;
 
     /// <summary>The device's time zone as seconds from UTC.</summary>
+    [PublicApi]
     public static int GetZone() => (int)Math.Ceiling(TimeZoneInfo.Local.GetUtcOffset(DateTime.UtcNow).TotalSeconds);
 
     /// <summary>Adapts the interface and its backgrounds to the screen.</summary>
@@ -66,6 +69,7 @@ public sealed partial class AppSettings : SceneBehaviour
         foreach (var background in WorldObject.FindComponents<VistaBackgroundSizeAdapter>(includeInactive: true)) background.AdapteSize();
     }
 
+    [PublicApi]
     public void SetSleepTimeout(int seconds) => Screen.SleepTimeout = seconds;
 
     /// <summary>Sets the render resolution as a share of the screen's.</summary>

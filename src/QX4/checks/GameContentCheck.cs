@@ -25,6 +25,7 @@ public static class GameContentCheck
             PilotListCheck.Check,
             ModeListCheck.Check);
         mistakes.AddRange(TextKeyCheck.CheckSources());
+        mistakes.AddRange(PublicApiCheck.CheckSources());
 
         foreach (var mistake in mistakes) Console.WriteLine(mistake);
         Console.WriteLine(mistakes.Count == 0 ? "The content is in order." : $"{mistakes.Count} mistakes.");

@@ -57,7 +57,7 @@ public partial class CameraManager : MonoSingleton<CameraManager>
         }
     }
 
-    public Camera? HUDCamera => uiCamera;
+    [PublicApi] public Camera? HUDCamera => uiCamera;
 
     static Camera? PlayerCamera => BattleContext.Player.Exists() ? BattleContext.Player.GetComponent<PlayerPlaneHierarchyKeeper>().OrNull()?.MainCamera : null;
 
@@ -80,6 +80,7 @@ public partial class CameraManager : MonoSingleton<CameraManager>
         _ => null,
     };
 
+    [PublicApi]
     public Camera? GetCameraByIndex(int index) => GetCamera((CameraType)index);
 
     public bool IsCurCam(CameraType type) => currentCamera.Exists() && currentCamera == GetCamera(type).OrNull();
@@ -117,11 +118,13 @@ public partial class CameraManager : MonoSingleton<CameraManager>
         if (cam.Exists()) Tweens.Kill(cam.WorldObject);
     }
 
+    [PublicApi]
     public void SetMapCameraBlack()
     {
         if (mapCamera.Exists() && mapCamera.Enabled) mapCamera.CullingMask = 0;
     }
 
+    [PublicApi]
     public void RestoreMapCamera()
     {
         if (mapCamera.Exists()) mapCamera.CullingMask = Layers.Mask("Default");

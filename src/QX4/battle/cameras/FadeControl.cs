@@ -40,6 +40,7 @@ public partial class FadeControl : MonoSingletonAC<FadeControl>
 
     public void Fadein(float time) => StartFade(false, time);
 
+    [PublicApi]
     public void ToBlack() => StartFade(true, needTime);
 
     public void ToTransparent() => StartFade(false, needTime);

@@ -53,6 +53,7 @@ public class SecondCameraUtil : SceneBehaviour
     public static Vector3 Euler2Vec(Vector3 euler, float distance) => Vector3.Transform(-Vector3.UnitZ, Mathx.Euler(euler)) * distance;
 
     /// <summary>The same angles in the range (-180, 180] degrees.</summary>
+    [PublicApi]
     public static Vector3 NormalizeEuler(Vector3 euler) =>
         new(Mathfx.NormalizeAngleHalf(euler.X), Mathfx.NormalizeAngleHalf(euler.Y), Mathfx.NormalizeAngleHalf(euler.Z));
 
@@ -77,7 +78,7 @@ public class SecondCameraUtil : SceneBehaviour
     }
 
     /// <summary>True if the camera is current and has a plane.</summary>
-    /// <param name="isClick">True if a drag is about to begin. It can't begin on the interface.</param>
+    /// <param name="isClick">Asks for the beginning of a drag, which must not be on the interface.</param>
     public bool WhetherExecute(bool isClick)
     {
         if (!planeTf.Exists() || !secCameraTf.Exists() || isClick && IsTouchedGUI()) return false;
@@ -88,6 +89,7 @@ public class SecondCameraUtil : SceneBehaviour
     public bool IsTouchedGUI() => EventSystem.IsOverInterface();
 
     /// <summary>Uses the current view as the start position.</summary>
+    [PublicApi]
     public void AdjustDisAndEuler()
     {
         var way = FocusPos - secCameraTf!.Position;
@@ -95,6 +97,7 @@ public class SecondCameraUtil : SceneBehaviour
         initEuler = Mathx.ToEuler(Mathx.LookRotation(way, Vector3.UnitY));
     }
 
+    [PublicApi]
     public void PrintParams() =>
         Log.Info($"focusOffset: {focusOffset}, initDistance: {initDistance}, initEuler: {initEuler}, speedScale: {speedScale}", this);
 
@@ -178,7 +181,7 @@ public class SecondCameraUtil : SceneBehaviour
         return place.X * place.X + place.Z * place.Z > minSqrDistance;
     }
 
-    /// <summary>The vector from the plane to the camera. It is shortened so that nothing solid gets into the camera's picture.</summary>
+    /// <summary>As far that way as the camera's whole picture stays free.</summary>
     Vector3 CollisionDetection(Vector3 disVec)
     {
         GetCorners();

@@ -64,6 +64,7 @@ public static partial class AppearanceControl
     }
 
     /// <summary>Adds flames to a displayed plane. They are off if the player doesn't own it.</summary>
+    [PublicApi]
     public static void EquipEngineInMenu(int planeId, Transform modelTrans)
     {
         foreach (var mount in engineMounts[..MenuMounts])
@@ -97,6 +98,7 @@ public static partial class AppearanceControl
     }
 
     /// <summary>Disables the game's components on a plane in the hangar, except those that move its control surfaces.</summary>
+    [PublicApi]
     public static void DisablePlanePrefabSceneBehavioursInHangar(WorldObject obj)
     {
         foreach (var part in obj.GetComponentsInChildren<SceneBehaviour>())

@@ -74,6 +74,7 @@ public class ColorSmoke : SceneBehaviour
     }
 
     /// <summary>Stops the smoke and removes existing smoke immediately.</summary>
+    [PublicApi]
     public void ForceStop()
     {
         StopEffect();

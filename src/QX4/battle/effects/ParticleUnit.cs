@@ -77,6 +77,7 @@ public class ParticleUnit : SceneBehaviour
         if (sounds.TryGetValue(unitName, out var sound)) UnitsAudioHelper.PlayUIClip(sound);
     }
 
+    [PublicApi]
     public void SetParticleScale(float scale)
     {
         if (particles.Count == 0) particles = FindSystems();

@@ -29,16 +29,21 @@ public partial class BattleUIAgent : MonoSingleton<BattleUIAgent>
     public static void MakeFullScreenDamageEffect() => Env.Run("BattleUIAgent:ShowFullScreenDamageEffect()");
 
     // For scripts, which can replace them.
+    [PublicApi]
     public static void WarningTime(string text, float sustain) { }
 
+    [PublicApi]
     public static void CountdownTime(float time) { }
 
     public void GameOver() { }
 
+    [PublicApi]
     public void UpdateTime(float time) { }
 
+    [PublicApi]
     public void ShowCannonDamage() { }
 
+    [PublicApi]
     public void ShowMissileDamage() { }
 
     /// <summary>Tells the page whether the battle's room can be reached.</summary>

@@ -89,8 +89,10 @@ public static partial class BattleContext
     public static UnitManager? FindCurrentPlayerUnit() => unitsList.Find(unit => unit.IsCurrentPlayer);
 
     /// <summary>True if a living unit is not in the player's camp.</summary>
+    [PublicApi]
     public static bool IsPlayerEnemyExist() => unitsList.Exists(unit => unit.Exists() && unit.IsAlive && unit.Camp != PlayerCamp);
 
+    [PublicApi]
     public static int GetAliveDroneCount() => unitsList.Count(unit => unit.IsDrone());
 
     /// <summary>Marks the planes that carry a flag, and clears the mark on all others.</summary>

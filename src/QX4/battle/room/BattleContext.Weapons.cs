@@ -46,6 +46,7 @@ public static partial class BattleContext
 
     public static void RemoveAiPlaneEntity(AIPlaneEntity entity) => AiPlaneEntityList.Remove(entity);
 
+    [PublicApi]
     public static AIPlaneEntity? FindAiEntity(int hashCode) =>
         AiPlaneEntityList.Find(entity => entity.PlaneAction.Exists() && entity.PlaneAction.UnitManager.HashCode == hashCode);
 }

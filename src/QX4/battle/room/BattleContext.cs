@@ -44,12 +44,12 @@ public static partial class BattleContext
 
     public static bool IsOfflineMode => !IsOnlineMode;
 
-    public static bool IsPvpMode => GameModeHelper.IsPVPMode(GameMode);
+    [PublicApi] public static bool IsPvpMode => GameModeHelper.IsPVPMode(GameMode);
 
-    public static bool IsTimeLimitMode => GameModeHelper.IsTimeLimitMode(GameMode);
+    [PublicApi] public static bool IsTimeLimitMode => GameModeHelper.IsTimeLimitMode(GameMode);
 
     /// <summary>True in online battles, which go on while a player pauses.</summary>
-    public static bool IgnorePauseMode => IsOnlineMode;
+    [PublicApi] public static bool IgnorePauseMode => IsOnlineMode;
 
     public static bool HasBattleFlag => GameMode is GameMode.Demo_AI_CFB or GameMode.NEXO_ACT_CFB;
 
@@ -65,6 +65,7 @@ public static partial class BattleContext
     /// <summary>True from entering a battle's room until leaving it, so also while the battle loads.</summary>
     public static bool HasBattle => InBattle || RoomClient.IsInRoom;
 
+    [PublicApi]
     public static void OnRefreshScore_Duel(int enemyKilledTimes, int killedTimes) =>
         (Duel_NpcKilledTimes, Duel_PlayerKilledTimes) = (enemyKilledTimes, killedTimes);
 
@@ -77,7 +78,7 @@ public static partial class BattleContext
     public static bool IsPlayerTeamate(Camp camp) => CampHelper.IsTeammate(PlayerCamp, camp);
 
     /// <summary>True if two camps are enemies. In a melee everybody is, and a unit without a camp always is.</summary>
-    /// <param name="gameMode">Not used: the mode of the running battle decides.</param>
+    /// <param name="gameMode">The running battle's mode decides, whatever is given here.</param>
     public static bool IsEnemyCamp(Camp campA, Camp campB, GameMode gameMode) => IsMeleeMode || !CampHelper.IsTeammate(campA, campB);
 
     public static bool IsEnemyCampCur(Camp campA, Camp campB) => IsEnemyCamp(campA, campB, GameMode);

@@ -18,6 +18,7 @@ public static class BattleFlagMgr
 
     public static BattleFlag? GetEnemyBattleFlag(Camp myCamp) => GetBattleFlag(EnemyOf(myCamp));
 
+    [PublicApi]
     public static BattleFlagBase? GetEnemyBattleFlagBase(Camp myCamp) => GetBattleFlagBase(EnemyOf(myCamp));
 
     /// <summary>True if a unit carries the enemy's flag.</summary>

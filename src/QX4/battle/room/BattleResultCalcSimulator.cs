@@ -10,6 +10,7 @@ public static class BattleResultCalcSimulator
     const int CrystalValue = 50;
 
     /// <inheritdoc cref="CalcRewardPowerCrystal_WithSeed"/>
+    [PublicApi]
     public static void CalcRewardPowerCrystal_Online(Dictionary<string, object?> result, int gameMode, int argX, int playerLevel, int seed) =>
         CalcRewardPowerCrystal_WithSeed(result, gameMode, argX, playerLevel, seed);
 

@@ -28,8 +28,10 @@ public static class GameModeHelper
 
     public static bool IsCareerMode(GameMode mode) => mode is (>= BOSS and <= SCUFFLE) || IsCareerBranchMode(mode);
 
+    [PublicApi]
     public static bool CannonOnlyMode(GameMode mode) => mode is CANNON_ONLY;
 
+    [PublicApi]
     public static bool IsFreeMode(GameMode mode) => mode is NEXO_FREE_FLIGHT || IsPracticeMode(mode);
 
     public static bool IsCampMode(GameMode mode) => !IsNullCampMode(mode);
@@ -46,11 +48,13 @@ public static class GameModeHelper
         || IsPracticeMode(mode) || IsCampaignMode(mode) || IsTerritoryMode(mode);
 
     /// <summary>True if players may leave before the end.</summary>
+    [PublicApi]
     public static bool CanExitMode(GameMode mode) => !IsOnlineMode(mode) || mode is NEXO_FREE_FLIGHT || IsCampaignMode(mode);
 
     public static bool IsMultiLife(GameMode mode) =>
         mode is LEVEL_RACE or LABS_NAVAL_BATTLE || IsPVPMode(mode) || IsPracticeMode(mode) || IsCampaignMode(mode) || IsTerritoryMode(mode);
 
+    [PublicApi]
     public static bool DisplayColorSmokeMode(GameMode mode) => mode is NEXO_FREE_FLIGHT || IsCareerBranchMode(mode);
 
     public static bool IsBaseDefenseBattle(GameMode mode) => mode is NEXO_ACT_BDB or Demo_BDB;
@@ -90,6 +94,7 @@ public static class GameModeHelper
         _ => IsPracticeMode(mode) ? GetPlayerCount(mode) : 0,
     };
 
+    [PublicApi]
     public static int GetGroupQueryLimit(GameMode mode) => mode is NEXO_ACT_SC or NEXO_ACT_MELEE ? 7 : 1;
 
     /// <summary>The score that ends a battle.</summary>

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Restarts the particle system on its object when that first appears.</summary>
+[PublicApi]
 public class ShurikenControl : SceneBehaviour
 {
     protected override void OnStart()

@@ -55,6 +55,7 @@ public class DefaultAssetUpdateStep : IAssetUpdateStep
         _ => FormattableString.Invariant($"{size:F0}B"),
     };
 
+    [PublicApi]
     public static T? LoadAsset<T>(string key) where T : EngineObject => Assets.Load<T>(key).Asset;
 
     /// <summary>Loads an asset without keeping a handle to it.</summary>

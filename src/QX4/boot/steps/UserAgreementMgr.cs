@@ -25,6 +25,7 @@ public static partial class UserAgreementMgr
 
     public static bool IsUserAgreed { get => IsSet(Key); set => Set(Key, value); }
 
+    [PublicApi]
     public static bool UserAgreedForDouyin { get => IsSet(KeyForDouyin); set => Set(KeyForDouyin, value); }
 
     public static int GetMaxAgreementVersionCode() => LanguageManager.I18N.AllKeys

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Files that a store delivers separately. This game has none.</summary>
+[PublicApi]
 public sealed class DefaultDeliveryQueryServices
 {
     public bool QueryDeliveryFiles(string packageName, string fileName) => false;

@@ -29,8 +29,9 @@ public sealed class HighQualityPackageDownloader : MonoSingletonAC<HighQualityPa
     public float Progress => HasHighQualityPackage ? 1 : TotalSize == 0 ? 0 : Math.Clamp((float)DownloadSize / TotalSize, 0, MostWhileLoading);
 
     /// <summary>True on a mobile network, where data may cost the player money.</summary>
-    public bool IsCarrierData => Host.Reachability == Reachability.CarrierData;
+    [PublicApi] public bool IsCarrierData => Host.Reachability == Reachability.CarrierData;
 
+    [PublicApi]
     public void DownloadHighQualityPackage()
     {
         if (!Downloading) Download().Forget();

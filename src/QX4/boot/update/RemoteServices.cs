@@ -5,6 +5,7 @@ public sealed class RemoteServices
 {
     public string GetRemoteMainURL(string fileName) => CombineUriToString(ResourcePackageUtils.AssetCDN, fileName);
 
+    [PublicApi]
     public string GetRemoteFallbackURL(string fileName) => GetRemoteMainURL(fileName);
 
     /// <summary>Combines a base URL with a relative path, which must stay below the base. A base without '/' at its end loses its last part.</summary>

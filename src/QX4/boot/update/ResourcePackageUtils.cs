@@ -57,6 +57,7 @@ public static partial class ResourcePackageUtils
             package, mode, RemoteServices.GetRemoteMainURL, isShipped: file => GameQueryServices.QueryStreamingAssets(package, file), neededKeys: NeededAssets.Keys);
     }
 
+    [PublicApi]
     public static string GetHumanReadableByteSize(float size) => DefaultAssetUpdateStep.GetShownSize(size);
 
     /// <summary>Converts a version "yyyy-MM-dd-N" to a time: N minutes after midnight. Throws if the text is invalid.</summary>

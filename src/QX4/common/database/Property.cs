@@ -27,6 +27,7 @@ public class Property<T>(T? value = default) : Property
 
     protected T? Value { get; private set; } = value;
 
+    [PublicApi]
     public bool IsOfType(Type t) => t == typeof(T);
 
     public T? GetValue() => Value;

@@ -18,6 +18,7 @@ public sealed class SqliteHelperMgr : MonoSingleton<SqliteHelperMgr>
     }
 
     /// <summary>Logs all SQL statements from now on.</summary>
+    [PublicApi]
     public void ShowLog() => Helper.ShowSql = true;
 
     protected override void Construct() => WorldObject.Name = typeof(SqliteHelperMgr).FullName!;

@@ -64,6 +64,7 @@ public static class Identifys
 
     public static void SetUserToken(string? token, string? userId) => (UserToken, UserId) = (token, userId);
 
+    [PublicApi]
     public static void SetThirdPartAccountId(string? thirdPart, string? accountId) => (ThirdPart, ThirdPartAccountId) = (thirdPart, accountId);
 
     /// <param name="deviceId">Without dashes: the next start takes them out.</param>
@@ -75,6 +76,7 @@ public static class Identifys
 
     public static string Base64Encode(string plainText) => Convert.ToBase64String(Encoding.UTF8.GetBytes(plainText));
 
+    [PublicApi]
     public static string Base64Decode(string base64EncodedData) => Encoding.UTF8.GetString(Convert.FromBase64String(base64EncodedData));
 
     static void Save(string key, string value)

@@ -9,6 +9,7 @@ public static class Utility
     public static bool InternetReachabe => Host.Reachability != Reachability.None;
 
     /// <summary>Describes hardware and system, with one line for each fact.</summary>
+    [PublicApi]
     public static string GetSystemInfo() => string.Concat(Host.ReadFacts().Select(fact => $"{fact.Key,-50}\t{fact.Value,-50}\n"));
 
     /// <summary>Routine that changes the window's size between two frames, without drawing in the meantime.</summary>
@@ -25,6 +26,7 @@ public static class Utility
     }
 
     /// <summary>Creates a POST request with a JSON body, ready to be sent.</summary>
+    [PublicApi]
     public static HttpRequest PostJson(string uri, string? postData, Dictionary<string, string>? header = null)
     {
         var request = new HttpRequest(uri, "POST");

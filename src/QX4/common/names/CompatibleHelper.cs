@@ -21,6 +21,7 @@ public static class CompatibleHelper
     public static int PlaneCode2Id(string? planeCode) => planeCode2PlaneId.GetValueOrDefault(planeCode ?? "", DefaultPlane);
 
     /// <summary>The id of a weapon's name; 0 if it is unknown.</summary>
+    [PublicApi]
     public static int WeaponName2Id(string? weaponName) => weaponName2WeaponId.GetValueOrDefault(weaponName ?? "");
 
     /// <summary>Gives the names of each row consecutive ids.</summary>

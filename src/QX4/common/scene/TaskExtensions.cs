@@ -1,4 +1,5 @@
 /// <summary>Callbacks for tasks, for scripts. Errors are logged.</summary>
+[PublicApi]
 public static class TaskExtensions
 {
     /// <summary>Calls back only if the result is true.</summary>

@@ -16,7 +16,7 @@ public static class Yielders
     /// <summary>Resumes after everything was drawn.</summary>
     public static Wait EndOfFrame => Count(Wait.EndOfFrame);
 
-    public static Wait NextPhysicsStep => Count(Wait.FixedStep);
+    [PublicApi] public static Wait NextPhysicsStep => Count(Wait.FixedStep);
 
     /// <summary>Waits for some seconds of game time, which nearly stands still in a pause.</summary>
     public static WaitSeconds GetWaitForSeconds(float seconds)

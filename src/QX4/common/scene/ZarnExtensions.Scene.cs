@@ -8,6 +8,7 @@ public static partial class ZarnExtensions
     public static List<Transform> Find(this Transform transform, Regex regex) => [.. Matches(transform, regex)];
 
     /// <inheritdoc cref="Find"/>
+    [PublicApi]
     public static Transform? FindFirst(this Transform transform, Regex regex) => Matches(transform, regex).FirstOrDefault();
 
     /// <summary>The descendant at a path with dots, such as "Body.Wing.Tip".</summary>
@@ -29,9 +30,11 @@ public static partial class ZarnExtensions
         selfTrans.LocalScale = fromTrans.LocalScale;
     }
 
+    [PublicApi]
     public static Vector3 GetPostion(this Matrix4x4 matrix4X4) => matrix4X4.Translation;
 
     /// <summary>Sets position, rotation and scale in world space from a matrix.</summary>
+    [PublicApi]
     public static void Matrix4x4(this Transform transform, Matrix4x4 matrix4X4)
     {
         if (!System.Numerics.Matrix4x4.Decompose(matrix4X4, out var scale, out var rotation, out var position)) // sheared: the nearest that a transform can be
@@ -48,6 +51,7 @@ public static partial class ZarnExtensions
         return transform.Parent.Exists() ? $"{transform.Parent.GetDisplayHierarchy()}\\{transform.Name}" : transform.Name;
     }
 
+    [PublicApi]
     public static Vector3[] GetCorner(this Bounds bounds)
     {
         var corners = new Vector3[8];
@@ -70,7 +74,7 @@ public static partial class ZarnExtensions
     }
 
     /// <summary>Routine that plays a clip to its end. A looping clip plays until the routine is stopped.</summary>
-    /// <param name="useTimeScale">False plays the clip in real time, even during a pause.</param>
+    /// <param name="useTimeScale">False plays on real time, also in a pause.</param>
     public static IEnumerator Play(this ClipPlayer animation, string clipName, bool useTimeScale, Action? onComplete)
     {
         animation.Play(clipName);

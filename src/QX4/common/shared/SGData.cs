@@ -44,6 +44,7 @@ public class SGData : MonoSingletonAC<SGData>
     public static string? PopString(string key, string? defaultValue = null, DataScope scope = DataScope.Scene) => Call("PopString", key, defaultValue, scope);
 
     /// <summary>Does nothing: all values are stored in the scripts and end with their scope.</summary>
+    [PublicApi]
     public static void ClearAll()
     {
     }

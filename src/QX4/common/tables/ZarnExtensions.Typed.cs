@@ -31,6 +31,7 @@ public static partial class ZarnExtensions
         hashTable.TryGetValue(key, out var value) && value is T match ? match : defaultValue;
 
     /// <inheritdoc cref="SafeGet{T}(Dictionary{byte, object?}, byte, T)"/>
+    [PublicApi]
     public static T? SafeGet<T>(this Dictionary<string, object?> hashTable, string key, T? defaultValue = default) =>
         hashTable.TryGetValue(key, out var value) && value is T match ? match : defaultValue;
 
@@ -73,14 +74,18 @@ public static partial class ZarnExtensions
         else box = value;
     }
 
+    [PublicApi]
     public static bool IsTrue(this byte i) => i == 1;
 
+    [PublicApi]
     public static bool IsTrue(this int i) => i == 1;
 
     /// <summary>True for 0. The value 2 is neither true nor false.</summary>
+    [PublicApi]
     public static bool IsFalse(this byte i) => i == 0;
 
     /// <inheritdoc cref="IsFalse(byte)"/>
+    [PublicApi]
     public static bool IsFalse(this int i) => i == 0;
 
     /// <summary>Adds the entries of another dictionary. Duplicate keys are logged.</summary>
@@ -94,6 +99,7 @@ public static partial class ZarnExtensions
         }
     }
 
+    [PublicApi]
     public static void ForEach<T>(this IEnumerable<T> ie, Action<T> action)
     {
         foreach (var item in ie) action(item);

@@ -59,6 +59,7 @@ public static class ExtensionsHelper
     }
 
     /// <summary>A class and its static members, with one line each.</summary>
+    [PublicApi]
     public static string ObjectToString(Type type)
     {
         var text = new StringBuilder(type.Name).Append('\n');

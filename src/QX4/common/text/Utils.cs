@@ -31,6 +31,7 @@ public static partial class Utils
     }
 
     /// <summary>Draws the weather: 1 for bad weather, which only some maps have.</summary>
+    [PublicApi]
     public static int CalcWeatherId(TerrainName terrainName) =>
         terrainName is TerrainName.HL or TerrainName.XS && Rng.Range(0, 101) <= NewWeatherProbability ? 1 : 0;
 

@@ -49,13 +49,16 @@ public static partial class ZarnExtensions
         return ValueText.ReadParts(str, parts) ? new Color32(parts[0], parts[1], parts[2], parts[3]) : new Color32(255, 255, 255);
     }
 
+    [PublicApi]
     public static Vector4 ToVector4(this Quaternion value) => new(value.X, value.Y, value.Z, value.W);
 
     public static Quaternion ToQuaternion(this Vector4 value) => new(value.X, value.Y, value.Z, value.W);
 
+    [PublicApi]
     public static bool IsNullOrWhiteSpace([NotNullWhen(false)] this string? value) => string.IsNullOrWhiteSpace(value);
 
     /// <summary>The bytes as upper-case hexadecimal digits.</summary>
+    [PublicApi]
     public static string ToHexString(this byte[]? bytes) => bytes == null ? "" : Convert.ToHexString(bytes);
 
     /// <summary>The positions of all non-overlapping occurrences.</summary>

@@ -49,6 +49,7 @@ public static class TimeFormatter
         return text + LanguageManager.GetLanguageSpace() + CombineTime(parts[first + 1], first + 1, tType);
     }
 
+    [PublicApi]
     public static string FormatTimeForPvpBounds(double _totalSeconds, TimeUnitType tType) => FormatTime(_totalSeconds, tType);
 
     /// <summary>A number followed by the word for its unit: 0 for days, 1 for hours, 2 for minutes, 3 for seconds.</summary>
@@ -68,6 +69,7 @@ public static class TimeFormatter
     }
 
     /// <summary>Formats seconds as "02:05" and leaves out whole hours.</summary>
+    [PublicApi]
     public static string ConvertToTimeIgnoreHours(float time)
     {
         ParseHMS(time, out _, out var minute, out var second);
@@ -84,6 +86,7 @@ public static class TimeFormatter
 
     public static void ParseHMS(double time, out int hour, out int minute, out int second) => ParseHMS((long)time, out hour, out minute, out second);
 
+    [PublicApi]
     public static string SecondToMinSecFormate(float timer) => GameModeTimeFormate(timer);
 
     /// <summary>Formats remaining seconds as "02:05", with any number of minutes. Negative values give "00:00".</summary>
@@ -94,6 +97,7 @@ public static class TimeFormatter
         return $"{(minutes < time60str.Length ? time60str[minutes] : minutes.ToString())}:{time60str[seconds]}";
     }
 
+    [PublicApi]
     public static int SecToMin(float seconds) => (int)MathF.Floor(seconds / 60);
 
     /// <summary>Looks up the words for the units, once for each language.</summary>

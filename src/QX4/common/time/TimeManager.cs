@@ -51,19 +51,25 @@ public class TimeManager : MonoSingleton<TimeManager>
     public static DateTime GetWeekFirstDay(DateTime datetime) => TimeUtil.GetMonday00(datetime);
 
     /// <inheritdoc cref="TimeUtil.GetMonday00"/>
+    [PublicApi]
     public static DateTime GetMonday00(DateTime datetime) => TimeUtil.GetMonday00(datetime);
 
     /// <inheritdoc cref="TimeUtil.GetSunday235959"/>
+    [PublicApi]
     public static DateTime GetSundayDate(DateTime someDate) => TimeUtil.GetSunday235959(someDate);
 
+    [PublicApi]
     public static int CalcTotalSeconds(int _days, int _hours, int _minutes) => TimeUtil.CalcTotalSeconds(_days, _hours, _minutes);
 
+    [PublicApi]
     public static bool IsSameDay(DateTime t1, DateTime t2) => TimeUtil.IsSameDay(t1, t2);
 
     /// <summary>True if two timestamps fall on the same day in UTC.</summary>
+    [PublicApi]
     public static bool IsSameDay(double t1, double t2) => TimeUtil.IsSameDay(t1, t2, 0);
 
     /// <summary>Converts a time to a timestamp. A time without a zone counts as the device's local time.</summary>
+    [PublicApi]
     public static double GetUnixTimeStamp(DateTime _time) => TimeUtil.GetUnixTimeStamp(_time.ToUniversalTime());
 
     /// <summary>Parses a time from the server, which is in the server's time zone unless the text has an offset.</summary>
@@ -77,8 +83,10 @@ public class TimeManager : MonoSingleton<TimeManager>
     /// <inheritdoc cref="TimeUtil.CalcSecondsToNextDay"/>
     public static int CalcSecondsToNextDay(DateTime date) => TimeUtil.CalcSecondsToNextDay(date);
 
+    [PublicApi]
     public static DateTime Get00am(DateTime date) => TimeUtil.GetOclock00(date);
 
+    [PublicApi]
     public static DateTime TimestampToLocalTime(double timestamp) => TimeUtil.TimestampToLocalTime(timestamp);
 
     /// <summary>Sets the server's time in milliseconds since 1970 and notifies all listeners, including scripts.</summary>
@@ -100,6 +108,7 @@ public class TimeManager : MonoSingleton<TimeManager>
     public DateTime TimestampToClientTrustyTime(double timestamp) => TimeUtil.GetZoneRelativeDate(timestamp, Timezone);
 
     /// <inheritdoc cref="TimeUtil.WeekOfYear"/>
+    [PublicApi]
     public int WeekOfYear(DateTime dt) => TimeUtil.WeekOfYear(dt);
 
     protected override void Construct()

@@ -29,6 +29,7 @@ public static class TimeUtil
 
     public static bool IsSameDay(DateTime t1, DateTime t2) => t1.Date == t2.Date;
 
+    [PublicApi]
     public static bool IsSameWeek(DateTime t1, DateTime t2) => GetMonday00(t1) == GetMonday00(t2);
 
     /// <summary>True if two timestamps fall on the same day in a time zone.</summary>
@@ -74,5 +75,6 @@ public static class TimeUtil
     }
 
     /// <summary>Milliseconds since 1970 by the device's clock.</summary>
+    [PublicApi]
     public static long GetUtcTimestamp() => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 }

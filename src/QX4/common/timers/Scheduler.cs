@@ -26,8 +26,10 @@ public partial class Scheduler : MonoSingleton<Scheduler>
 
     public void Resume(Action? action) => SetActivity(action, true);
 
+    [PublicApi]
     public void PauseAll() => actions.ForEach(info => info.isActivity = false);
 
+    [PublicApi]
     public void ResumeAll() => actions.ForEach(info => info.isActivity = true);
 
     /// <summary>True if the action is scheduled, even if it is paused.</summary>

@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>The rights of the signed-in player. Scripts decide what they enable.</summary>
 public static class RoleAccessLevelMgr
 {
-    public static bool VerboseLog => IsTester();
+    [PublicApi] public static bool VerboseLog => IsTester();
 
     /// <summary>The player's rights; <see cref="AccessLevel.None"/> while nobody is signed in.</summary>
     public static AccessLevel GetAccessLevel() =>

@@ -97,6 +97,7 @@ public class AIMoveStateParamCfgData : TextCfgData
         GetParamFrom(null, null, grade, sqrtDis, area, height);
 
     /// <inheritdoc cref="GetParam(int, float, int, float)"/>
+    [PublicApi]
     public AIMoveStateParam? GetParamWithin(List<AIMoveStateType>? fromList, int grade, float sqrtDis, int area, float height) =>
         GetParamFrom(fromList, null, grade, sqrtDis, area, height);
 
@@ -105,7 +106,7 @@ public class AIMoveStateParamCfgData : TextCfgData
         GetParamFrom(null, ignoreList, grade, sqrtDis, area, height);
 
     /// <inheritdoc cref="GetParam(int, float, int, float)"/>
-    /// <param name="fromList">The manoeuvres to choose from; null for all.</param>
+    /// <param name="fromList">None is all.</param>
     public AIMoveStateParam? GetParamFrom(
         List<AIMoveStateType>? fromList, List<AIMoveStateType>? ignoreList, int grade, float sqrtDis, int area, float height)
     {

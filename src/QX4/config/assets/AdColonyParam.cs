@@ -15,7 +15,7 @@ public class AdColonyParam
 
     public string? AppID => Choose(_amazonAppId, _androidAppId, _iOSAppId);
 
-    public string? ZoonId => Choose(_amazonZoonId, _androidZoonId, _iOSZoonId);
+    [PublicApi] public string? ZoonId => Choose(_amazonZoonId, _androidZoonId, _iOSZoonId);
 
     static string? Choose(string? amazon, string? android, string? iOS) => Host.System switch
     {

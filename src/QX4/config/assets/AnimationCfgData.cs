@@ -7,15 +7,15 @@ public class AnimationCfgData : IScriptableCfgData
 
     public string ConfigFileName => "AnimationParams";
 
-    public float ComponentChangeTo => animationParams.ComponentChangeTo;
+    [PublicApi] public float ComponentChangeTo => animationParams.ComponentChangeTo;
 
-    public AnimationCurve ComponentChangeCurve => animationParams.ComponentChangeCurve;
+    [PublicApi] public AnimationCurve ComponentChangeCurve => animationParams.ComponentChangeCurve;
 
-    public float ComponentChangeDuration => animationParams.ComponentChangeDuration;
+    [PublicApi] public float ComponentChangeDuration => animationParams.ComponentChangeDuration;
 
-    public float InvincibleTo => animationParams.InvincibleTo;
+    [PublicApi] public float InvincibleTo => animationParams.InvincibleTo;
 
-    public AnimationCurve InvincibleCurve => animationParams.InvincibleCurve;
+    [PublicApi] public AnimationCurve InvincibleCurve => animationParams.InvincibleCurve;
 
     public Vector3 ButtonDownScale => animationParams.ButtonDownScale;
 
@@ -31,29 +31,29 @@ public class AnimationCfgData : IScriptableCfgData
 
     public AnimationCurve ButtonUpCurve_Big => animationParams.ButtonUpCurve_Big;
 
-    public float ChatItemScaleDuration => animationParams.ChatItemScaleDuration;
+    [PublicApi] public float ChatItemScaleDuration => animationParams.ChatItemScaleDuration;
 
-    public AnimationCurve ChatItemScaleCurve => animationParams.ChatItemScaleCurve;
+    [PublicApi] public AnimationCurve ChatItemScaleCurve => animationParams.ChatItemScaleCurve;
 
-    public bool ChatItemAnimationEnable => animationParams.ChatItemAnimationEnable;
+    [PublicApi] public bool ChatItemAnimationEnable => animationParams.ChatItemAnimationEnable;
 
-    public AnimationCurve PageAlphaTweenEase => animationParams.PageAlphaTweenEase;
+    [PublicApi] public AnimationCurve PageAlphaTweenEase => animationParams.PageAlphaTweenEase;
 
-    public float PageScaleTweenDelay => animationParams.PageScaleTweenDelay;
+    [PublicApi] public float PageScaleTweenDelay => animationParams.PageScaleTweenDelay;
 
-    public float PageScaleTweenDuration => animationParams.PageScaleTweenDuration;
+    [PublicApi] public float PageScaleTweenDuration => animationParams.PageScaleTweenDuration;
 
-    public AnimationCurve PageScaleTweenEase => animationParams.PageScaleTweenEase;
+    [PublicApi] public AnimationCurve PageScaleTweenEase => animationParams.PageScaleTweenEase;
 
-    public float PageAlphaTweenDelay => animationParams.PageAlphaTweenDelay;
+    [PublicApi] public float PageAlphaTweenDelay => animationParams.PageAlphaTweenDelay;
 
-    public float PageAlphaTweenDuration => animationParams.PageAlphaTweenDuration;
+    [PublicApi] public float PageAlphaTweenDuration => animationParams.PageAlphaTweenDuration;
 
-    public float PageSlideTweenDelay => animationParams.PageSlideTweenDelay;
+    [PublicApi] public float PageSlideTweenDelay => animationParams.PageSlideTweenDelay;
 
-    public float PageSlideTweenDuration => animationParams.PageSlideTweenDuration;
+    [PublicApi] public float PageSlideTweenDuration => animationParams.PageSlideTweenDuration;
 
-    public AnimationCurve PageSlideTweenEase => animationParams.PageSlideTweenEase;
+    [PublicApi] public AnimationCurve PageSlideTweenEase => animationParams.PageSlideTweenEase;
 
     public AnimationCurve LockRectEase_Scale => animationParams.LockRectEase_Scale;
 

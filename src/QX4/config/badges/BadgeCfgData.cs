@@ -39,6 +39,7 @@ public class BadgeCfgData : TextCfgData
     }
 
     /// <summary>Does nothing: the badge slots stay as the caller gives them. Scripts can replace this method.</summary>
+    [PublicApi]
     public void GetSlotParams(int slot, ref float distance, ref Vector3 euler)
     {
     }

@@ -13,5 +13,5 @@ public class BadgeCfgItem
     public int taskTargetAmt;
     public ResCost cost;
 
-    public bool IsCommonBadge => taskType == 0;
+    [PublicApi] public bool IsCommonBadge => taskType == 0;
 }

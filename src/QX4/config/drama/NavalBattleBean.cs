@@ -7,8 +7,9 @@ public class NavalBattleBean
     public bool isOpen;
     public List<NavalBattleLevelBean> levelBeanList = [];
 
-    public int LevelCnt => levelBeanList.Count;
+    [PublicApi] public int LevelCnt => levelBeanList.Count;
 
+    [PublicApi]
     public NavalBattleLevelBean? GetLevelBean(int level) => levelBeanList.Find(bean => bean.level == level);
 
     public override string ToString() => $"[NavalBattleBean: missionID={missionID}, isOpen={isOpen}, levelBeanList={Json.Write(levelBeanList)}]";

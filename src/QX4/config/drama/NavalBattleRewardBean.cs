@@ -8,6 +8,7 @@ public class NavalBattleRewardBean
     public List<NavalBattleTaskReward> taskRewardList = [];
 
     /// <summary>The first reward, or an empty one if there is none.</summary>
+    [PublicApi]
     public NavalBattleTaskReward GetMajorReward() => taskRewardList.FirstOrDefault() ?? new NavalBattleTaskReward();
 
     public override string ToString() =>

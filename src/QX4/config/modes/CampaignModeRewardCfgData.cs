@@ -20,6 +20,7 @@ public class CampaignModeRewardCfgData : TextCfgData
     }
 
     /// <param name="roomLevel">From 1 on.</param>
+    [PublicApi]
     public CampaignModeRewardConfig GetConfig(GameMode gameMode, int roomLevel) => rewards[gameMode][roomLevel - 1];
 
     static CampaignModeRewardConfig Read(Dictionary<string, object?> row) => new()

@@ -6,7 +6,7 @@ public class PilotCoatCfgData : TextCfgData
     readonly Dictionary<int, PilotCoatCfgItem> dataDic = [];
     readonly Dictionary<int, int> defaultCoatId = []; // by pilot
 
-    public Dictionary<int, PilotCoatCfgItem> DataDic => dataDic;
+    [PublicApi] public Dictionary<int, PilotCoatCfgItem> DataDic => dataDic;
 
     public override string ConfigFileName => "pilotCoatCfgData";
 

@@ -73,6 +73,7 @@ public class PilotMiscCfgData : TextCfgData
     /// <summary>The highest grade for pilots of a quality.</summary>
     public int GetGradeLimit(int quality) => qualityGradeLimit.GetValueOrDefault(quality);
 
+    [PublicApi]
     public int GetUpgradeGradeNeedPilotAmount(int quality, int grade) => upgradeGradeNeedPilot.GetValueOrDefault(quality * 100 + grade);
 
     public int GetLevel(int exp)
@@ -81,6 +82,7 @@ public class PilotMiscCfgData : TextCfgData
         return index < 0 ? 1 : levelExp[index].level;
     }
 
+    [PublicApi]
     public int GetLevelMinExp(int level) => levelExp.Find(item => item.level == level).exp;
 
     /// <summary>The experience from the beginning of a level to the next one; 0 for the last level.</summary>
@@ -92,8 +94,10 @@ public class PilotMiscCfgData : TextCfgData
 
     public AuthConsumeItem GetAuthConsume(int auth) => authConsume.GetValueOrDefault(auth);
 
+    [PublicApi]
     public int GetAuthNeedLevel(int auth) => GetAuthConsume(auth).needLevel;
 
+    [PublicApi]
     public int GetAuthConsumeAmount(int auth) => GetAuthConsume(auth).consumeAmount;
 
     /// <summary>The share of its own bonuses that a pilot gives to planes of a category; 0 if the table lacks its authority.</summary>

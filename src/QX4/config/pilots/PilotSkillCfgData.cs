@@ -34,6 +34,7 @@ public class PilotSkillCfgData : TextCfgData
 
     public bool IsValidPilotSkillId(int skillId) => dataDic.ContainsKey(skillId);
 
+    [PublicApi]
     public int GetSkillMaxLevel(int skillId) => GetPilotSkillCfgItem(skillId)?.Grade ?? 0;
 
     internal override IEnumerable<string> FindGaps() =>

@@ -5,7 +5,7 @@ public class PlaneBasePropertyCfgData : TextCfgData
 {
     readonly Dictionary<ParameterType, float> planeBasePropertyDic = [];
 
-    public Dictionary<ParameterType, float> PlaneBasePropertyDic => planeBasePropertyDic;
+    [PublicApi] public Dictionary<ParameterType, float> PlaneBasePropertyDic => planeBasePropertyDic;
 
     public override string ConfigFileName => "planeBaseProperty";
 

@@ -36,6 +36,7 @@ public class PlaneEtcInfoCfgData : TextCfgData
         return defaultPlaneEtcInfo;
     }
 
+    [PublicApi]
     public bool IsValidPlane(int planeId) => GetPlaneEtcInfo(planeId) != null;
 
     public PlaneCategory GetPlaneCategory(int planeId)

@@ -63,6 +63,7 @@ public class PlaneMiscCfgData : TextCfgData
     /// <summary>The coat's material name. An unknown coat is logged.</summary>
     public string GetPlaneMaterialName(int coatId) => Named(planeMaterialDic, coatId, "涂装没有配置对应的材质名称");
 
+    [PublicApi]
     public string GetPlaneTextureName(int coatId) => $"Plane_{coatId}";
 
     public string GetPlaneShadowTexture(int planeId) => planeShadowDic.GetValueOrDefault(planeId) ?? GetPlanePrefabName(planeId);
@@ -79,12 +80,14 @@ public class PlaneMiscCfgData : TextCfgData
 
     public Vector3 GetPlaneDisplayPosition(int planeId) => GetValueFromIntVector3Dic(planeDisplayPositionDic, planeId);
 
+    [PublicApi]
     public Vector3 GetPlaneDisplayPosition_Airport(int planeId) => GetValueFromIntVector3Dic(planeDisplayPositionDic_Airport, planeId);
 
     public Vector3 GetPlaneDisplayRotation(int planeId) => GetValueFromIntVector3Dic(planeDisplayRotationDic, planeId);
 
     public Vector3 GetPlaneShadowPosition_Hangar(int planeId) => GetValueFromIntVector3Dic(planeShadowPositionDic_Hangar, planeId);
 
+    [PublicApi]
     public Vector3 GetPlaneShadowPosition_Airport(int planeId) => GetValueFromIntVector3Dic(planeShadowPositionDic_Airport, planeId);
 
     public Vector3 GetPlaneEngineFlamePosition(int planeId) => GetValueFromIntVector3Dic(planeEngineFlamePositionDic, planeId);
@@ -93,10 +96,12 @@ public class PlaneMiscCfgData : TextCfgData
 
     public float GetPlaneShadowScale_Hangar(int planeId) => GetValueFromIntFloatDic(planeShadowScaleDic_Hangar, planeId);
 
+    [PublicApi]
     public float GetPlaneShadowScale_Airport(int planeId) => GetValueFromIntFloatDic(planeShadowScaleDic_Airport, planeId);
 
     public float GetHangarPlaneScale(int planeId) => GetValueFromIntFloatDic(hangarPlaneScaleDic, planeId);
 
+    [PublicApi]
     public float GetAirportPlaneScale(int planeId) => GetValueFromIntFloatDic(airportPlaneScaleDic, planeId);
 
     /// <summary>The position of a plane's shadow: its own row added to the default row.</summary>
@@ -104,6 +109,7 @@ public class PlaneMiscCfgData : TextCfgData
         planeShadowDisplayPositionDic.GetValueOrDefault(DefaultRow) + planeShadowDisplayPositionDic.GetValueOrDefault(planeId);
 
     /// <summary>The scale of a plane's shadow; 1 if it has no row.</summary>
+    [PublicApi]
     public Vector3 GetPlaneShadowDisplayScale(int planeId) => new(planeShadowDisplayScaleDic.GetValueOrDefault(planeId, 1));
 
     /// <summary>The value for a key, or for the default key; (1, 1, 1) if both are missing.</summary>

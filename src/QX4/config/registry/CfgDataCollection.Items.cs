@@ -6,6 +6,7 @@ public static partial class CfgDataCollection
 
     public static MiscCfgData GetMiscCfgData() => GetTextCfg<MiscCfgData>();
 
+    [PublicApi]
     public static CoatCollectionCfgData GetCoatCollectionCfgData() => GetTextCfg<CoatCollectionCfgData>();
 
     public static BadgeCfgData GetBadgeCfgData() => GetTextCfg<BadgeCfgData>();

@@ -8,5 +8,6 @@ public static partial class CfgDataCollection
 
     public static CampaignCfgData GetCampaignCfgData() => GetTextCfg<CampaignCfgData>();
 
+    [PublicApi]
     public static CampaignModeRewardCfgData GetCampaignModeRewardCfgData() => GetTextCfg<CampaignModeRewardCfgData>();
 }

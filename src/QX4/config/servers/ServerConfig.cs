@@ -71,10 +71,10 @@ public static partial class ServerConfig
     public static string Url => ServerAddress;
 
     /// <inheritdoc cref="ServerUrl"/>
-    public static string ServerHost => ServerUrl.Uri.Host;
+    [PublicApi] public static string ServerHost => ServerUrl.Uri.Host;
 
     /// <inheritdoc cref="ServerUrl"/>
-    public static int ServerPort => ServerUrl.Uri.Port;
+    [PublicApi] public static int ServerPort => ServerUrl.Uri.Port;
 
     /// <summary>Like <see cref="ServerUrl"/>, but null if there is none.</summary>
     internal static ServerUrl? Selected =>
@@ -86,6 +86,7 @@ public static partial class ServerConfig
 
     public static string GetPromotionUrl(string product) => GetPage("Promotion", ("channelId", GameConfig.ChannelId), ("p", product));
 
+    [PublicApi]
     public static string GetInvitationUrl(string code, string inviter) => GetPage("invitationpage",
         ("code", code), ("platform", $"{GameConfig.Platform}"), ("channelId", GameConfig.ChannelId), ("identifier", Host.AppId),
         ("fbid", FBId), ("inviter", inviter));
@@ -139,11 +140,13 @@ public static partial class ServerConfig
     }
 
     /// <summary>Runs <see cref="CheckServer"/> as a routine.</summary>
+    [PublicApi]
     public static IEnumerator CheckServer_Coroutine()
     {
         yield return CheckServer();
     }
 
+    [PublicApi]
     public static List<ServerUrl> GetOrderByPingServerUrls() => [.. ServerUrls.Values.OrderBy(server => server.PingValue)];
 
     /// <summary>Pings all servers in parallel.</summary>

@@ -52,6 +52,7 @@ public class TerrainCfgData : TextCfgData
         terrainName is TerrainName.Dubai1 or TerrainName.Dubai2 ? TerrainName.Dubai : terrainName;
 
     /// <inheritdoc cref="GetLoadTerrainName"/>
+    [PublicApi]
     public static TerrainName GetConfigTerrainName(TerrainName terrainName) => GetLoadTerrainName(terrainName);
 
     /// <summary>Draws a map that suits the mode. It differs from the last one if the mode has several.</summary>

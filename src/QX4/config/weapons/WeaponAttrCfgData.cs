@@ -67,6 +67,7 @@ public class WeaponAttrCfgData : TextCfgData
     public bool IsCampaignWeapon(int weaponId) => weaponId == CampaignWeapon;
 
     /// <summary>True for attributes that are not shown to players.</summary>
+    [PublicApi]
     public bool IsIgnoreOnUI(ParameterType pType) => ignoreKeyArr.Contains(pType);
 
     /// <summary>Every missile has a model below the wing and one in flight, and a sound for own launches and for others'. A decoy has one sound.</summary>

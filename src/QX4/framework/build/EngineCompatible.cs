@@ -1,5 +1,6 @@
 namespace Zarn;
 
+[PublicApi]
 public static class EngineCompatible
 {
     public static bool IsWebGLPlayer() => Host.IsWebPlayer;

@@ -2,6 +2,7 @@ namespace Zarn;
 
 /// <summary>A switch in a menu of development tools. The running game ignores it.</summary>
 [AttributeUsage(AttributeTargets.Field, Inherited = false)]
+[PublicApi]
 public sealed class MenuCheckedItemAttribute(string menuItemName) : Attribute
 {
     public string MenuItemName { get; set; } = menuItemName;

@@ -20,5 +20,6 @@ public class TextureOriginalSizeData : DataAsset
     }
 
     /// <summary>Sorts the images by name, which keeps changes in the file small.</summary>
+    [PublicApi]
     public void Sort() => Data.CopyFrom(Data.OrderBy(pair => pair.Key, StringComparer.Ordinal).ToDictionary());
 }

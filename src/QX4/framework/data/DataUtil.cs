@@ -9,8 +9,10 @@ public static class DataUtil
 
     public static float TryGetFloat(Dictionary<string, object?> dic, string key, float defaultVal = 0) => TryGetNumber(dic, key, defaultVal);
 
+    [PublicApi]
     public static double TryGetDouble(Dictionary<string, object?> dic, string key, double defaultVal = 0) => TryGetNumber(dic, key, defaultVal);
 
+    [PublicApi]
     public static long TryGetLong(Dictionary<string, object?> dic, string key, long defaultVal = 0) => TryGetNumber(dic, key, defaultVal);
 
     /// <summary>The member as text; other types are converted.</summary>
@@ -56,6 +58,7 @@ public static class DataUtil
         dic.GetValueOrDefault(key) is { } value ? ParseVector3(ValueText.Of(value)) : defaultVal;
 
     /// <summary>The member as a vector with z = 0.</summary>
+    [PublicApi]
     public static Vector3 TryGetVector2(Dictionary<string, object?> dic, string key, Vector2 defaultVal) =>
         new(dic.GetValueOrDefault(key) is { } value ? ParseVector2(ValueText.Of(value)) : defaultVal, 0);
 
@@ -66,6 +69,7 @@ public static class DataUtil
     public static List<float> ParseFloatList(string? str, char split = '|') => ParseList<float>(str, split);
 
     /// <summary>Splits a text. Empty parts are kept.</summary>
+    [PublicApi]
     public static List<string> ParseStringList(string str, char split = ',') => [.. str.Split(split)];
 
     /// <summary>Parses the first three numbers of "(1,2,3)" or "1,2,3". If one of them is invalid, the result is zero and a line is logged.</summary>
@@ -89,6 +93,7 @@ public static class DataUtil
         Fill(rawDic, outputDic, value => ParseVector3(Required(value)));
 
     /// <inheritdoc cref="ParserIntVector3Dic"/>
+    [PublicApi]
     public static void ParseIntStringDic(Dictionary<string, object?>? rawDic, Dictionary<int, string>? outputDic) =>
         Fill(rawDic, outputDic, Required);
 

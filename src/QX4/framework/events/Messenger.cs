@@ -14,6 +14,7 @@ public static class Messenger
         Handlers<Callback>(eventType, mode)?.Invoke();
 
     /// <summary>Removes an event with all its handlers, whatever their signature.</summary>
+    [PublicApi]
     public static void ClearListener(string eventType) => EventTable.Remove(eventType);
 }
 

@@ -18,7 +18,7 @@ public sealed class About : DataAsset
 
     public static string CommitId => Inst.commitId ?? Unknown;
 
-    public static int CommitCount => Inst.commitCount;
+    [PublicApi] public static int CommitCount => Inst.commitCount;
 
     static About Inst
     {

@@ -60,6 +60,7 @@ public sealed partial class GameConfig : DataAsset
 
     public static bool IsChannel(string? channelId) => ChannelId.Equals(channelId, StringComparison.OrdinalIgnoreCase);
 
+    [PublicApi]
     public static void PrintInfo()
     {
         Log.Info($"identifier:{Host.AppId}");

@@ -17,7 +17,7 @@ public static class Debug
     public static bool ShowDate;
     public static bool ShowOrrinTime;
 
-    public static bool isDebugBuild => Host.IsDevelopmentBuild;
+    [PublicApi] public static bool isDebugBuild => Host.IsDevelopmentBuild;
 
     /// <summary>Breaks into the debugger, if one is attached.</summary>
     public static void Break()
@@ -44,16 +44,21 @@ public static class Debug
 
     public static void LogBold(object? message, Color color = default, string? tag = null, EngineObject? obj = null) => Write(message, tag, color, obj, bold: true);
 
+    [PublicApi]
     public static void LogItalic(object? message, Color color = default, string? tag = null, EngineObject? obj = null) => Write(message, tag, color, obj, italic: true);
 
     public static void LogBoldItalic(object? message, Color color = default, string? tag = null, EngineObject? obj = null) => Write(message, tag, color, obj, bold: true, italic: true);
 
+    [PublicApi]
     public static void LogTag(object? message, string? tag = null, Color color = default, EngineObject? obj = null) => Write(message, tag, color, obj);
 
+    [PublicApi]
     public static void LogTagBlod(object? message, string? tag = null, Color color = default, EngineObject? obj = null) => Write(message, tag, color, obj, bold: true);
 
+    [PublicApi]
     public static void LogTagItalic(object? message, string? tag = null, Color color = default, EngineObject? obj = null) => Write(message, tag, color, obj, italic: true);
 
+    [PublicApi]
     public static void LogTagBoldItalic(object? message, string? tag = null, Color color = default, EngineObject? obj = null) => Write(message, tag, color, obj, bold: true, italic: true);
 
     /// <summary>Logs each element in a line of its own.</summary>
@@ -74,10 +79,13 @@ public static class Debug
     /// <inheritdoc cref="Debugger.SplitLongMessage"/>
     public static string[] SplitLongMessage(string? message) => Debugger.SplitLongMessage(message);
 
+    [PublicApi]
     public static void LogError(object? message, EngineObject? context = null) => EngineLog.Error(ValueText.Of(message), context);
 
+    [PublicApi]
     public static void LogWarning(object? message, EngineObject? context = null) => EngineLog.Warning(ValueText.Of(message), context);
 
+    [PublicApi]
     public static void LogException(Exception exception, EngineObject? context = null) => EngineLog.Exception(exception, context);
 
     /// <summary>Adds a colour tag; the all-zero colour adds none.</summary>

@@ -55,6 +55,7 @@ public static class Debugger
         if (Passes(LOGLEVEL_ERROR)) Write(EngineLog.Error, message);
     }
 
+    [PublicApi]
     public static void LogErrorFormat(string format, params object?[] args)
     {
         if (Passes(LOGLEVEL_ERROR)) Write(EngineLog.Error, Format(format, args));

@@ -22,8 +22,10 @@ public struct IntThreshold
     public void Validate() => Min = Math.Min(Min, Max);
 
     /// <summary>A random number in the range. The upper limit is excluded unless both limits are equal.</summary>
+    [PublicApi]
     public readonly int Random() => Rng.Range(Min, Max);
 
+    [PublicApi]
     public readonly bool InRange(float v) => v >= Min && v <= Max;
 
     public readonly float Clamp(float v) => v < Min ? Min : v > Max ? Max : v;

@@ -28,6 +28,7 @@ public class ResCost
 
     public static ResCost FromString(string? costStr) => new(costStr);
 
+    [PublicApi]
     public static ResCost ScaleResCost(ResCost originCost, int scale) => new(originCost.CostType, originCost.CostValue * scale);
 
     public void SetValue(string costType, int costValue) => (CostType, CostValue) = (costType, costValue);

@@ -28,8 +28,10 @@ public struct Threshold
 
     public void Validate() => Min = Min > Max ? Max : Min;
 
+    [PublicApi]
     public readonly float Random() => Rng.Range(Min, Max);
 
+    [PublicApi]
     public readonly bool InRange(float v) => v >= Min && v <= Max;
 
     public readonly float Clamp(float v) => v < Min ? Min : v > Max ? Max : v;
@@ -37,6 +39,7 @@ public struct Threshold
     /// <summary>The position of a value in the range: 0 at the lower limit, 1 at the upper one. It is not clamped.</summary>
     public readonly float Progress(float v) => (v - Min) / (Max - Min);
 
+    [PublicApi]
     public readonly float Progress01(float v) => v >= Max ? 1 : v <= Min ? 0 : Progress(v);
 
     public override readonly string ToString() => ToString("({0:F4},{1:F4})");

@@ -23,6 +23,7 @@ public static partial class FilterWordManager
     }
 
     /// <inheritdoc cref="Filter(string, out bool)"/>
+    [PublicApi]
     public static string LuaFilter(string text, out bool containFilterWorld) => Filter(text, out containFilterWorld);
 
     /// <summary>Replaces all listed words with asterisks. A text of white space only becomes empty.</summary>

@@ -6,7 +6,7 @@ public static class GameRuntimeProxy
 
     public static LuaTable? GameRuntime => gameRuntime.Table;
 
-    public static Action<LuaTable, int, string?>? LuaOnCs2LuaMessage => gameRuntime.Optional<Action<LuaTable, int, string?>>("OnCs2LuaMessage");
+    [PublicApi] public static Action<LuaTable, int, string?>? LuaOnCs2LuaMessage => gameRuntime.Optional<Action<LuaTable, int, string?>>("OnCs2LuaMessage");
 
     public static Action<LuaTable, int>? LuaOnCsInvokeLuaEvt => gameRuntime.Optional<Action<LuaTable, int>>("OnCsInvokeLuaEvt");
 

@@ -5,33 +5,33 @@ public class TextManager : MonoSingleton<TextManager>
 {
     static readonly ScriptTable luaTextManager = new("TextManager");
 
-    public static LuaTable? LuaTextManager => luaTextManager.Table;
+    [PublicApi] public static LuaTable? LuaTextManager => luaTextManager.Table;
 
-    public DelTabStringStringFunc? LuaShowGameInfo => luaTextManager.Optional<DelTabStringStringFunc>("ShowGameInfo");
+    [PublicApi] public DelTabStringStringFunc? LuaShowGameInfo => luaTextManager.Optional<DelTabStringStringFunc>("ShowGameInfo");
 
-    public DelTabStringIntFunc? LuaShowRewardInfo => luaTextManager.Optional<DelTabStringIntFunc>("ShowRewardInfo");
+    [PublicApi] public DelTabStringIntFunc? LuaShowRewardInfo => luaTextManager.Optional<DelTabStringIntFunc>("ShowRewardInfo");
 
-    public DelTabStringFunc? LuaShowNavalBattleTitle => luaTextManager.Optional<DelTabStringFunc>("ShowNavalBattleTitle");
+    [PublicApi] public DelTabStringFunc? LuaShowNavalBattleTitle => luaTextManager.Optional<DelTabStringFunc>("ShowNavalBattleTitle");
 
     public DelTabStringFunc? LuaShowTaskInfo => luaTextManager.Optional<DelTabStringFunc>("ShowTaskInfo");
 
-    public DelTabStringFunc? LuaShowX2damange => luaTextManager.Optional<DelTabStringFunc>("ShowX2damange");
+    [PublicApi] public DelTabStringFunc? LuaShowX2damange => luaTextManager.Optional<DelTabStringFunc>("ShowX2damange");
 
-    public DelTabStringFunc? LuaShowAutoPilotInfo => luaTextManager.Optional<DelTabStringFunc>("ShowAutoPilotInfo");
+    [PublicApi] public DelTabStringFunc? LuaShowAutoPilotInfo => luaTextManager.Optional<DelTabStringFunc>("ShowAutoPilotInfo");
 
-    public DelTabStringFunc? LuaShowReduceDamge => luaTextManager.Optional<DelTabStringFunc>("ShowReduceDamge");
+    [PublicApi] public DelTabStringFunc? LuaShowReduceDamge => luaTextManager.Optional<DelTabStringFunc>("ShowReduceDamge");
 
-    public DelTabStringFunc? LuaShowFieldPlayerStateInfo => luaTextManager.Optional<DelTabStringFunc>("ShowFieldPlayerStateInfo");
+    [PublicApi] public DelTabStringFunc? LuaShowFieldPlayerStateInfo => luaTextManager.Optional<DelTabStringFunc>("ShowFieldPlayerStateInfo");
 
-    public DelTabStringIntFunc? LuaShowCommandInfo_2 => luaTextManager.Optional<DelTabStringIntFunc>("ShowCommandInfo");
+    [PublicApi] public DelTabStringIntFunc? LuaShowCommandInfo_2 => luaTextManager.Optional<DelTabStringIntFunc>("ShowCommandInfo");
 
-    public DelTabStringStringFunc? LuaShowCommandInfo => luaTextManager.Optional<DelTabStringStringFunc>("ShowCommandInfo");
+    [PublicApi] public DelTabStringStringFunc? LuaShowCommandInfo => luaTextManager.Optional<DelTabStringStringFunc>("ShowCommandInfo");
 
-    public DelTabStringFunc? LuaShowDFMTip => luaTextManager.Optional<DelTabStringFunc>("ShowDFMTip");
+    [PublicApi] public DelTabStringFunc? LuaShowDFMTip => luaTextManager.Optional<DelTabStringFunc>("ShowDFMTip");
 
-    public DelTabStringFunc? LuaShowFlagInfo => luaTextManager.Optional<DelTabStringFunc>("ShowFlagInfo");
+    [PublicApi] public DelTabStringFunc? LuaShowFlagInfo => luaTextManager.Optional<DelTabStringFunc>("ShowFlagInfo");
 
-    public DelTabStringFloatFunc? LuaShowSmallTip => luaTextManager.Optional<DelTabStringFloatFunc>("ShowSmallTip");
+    [PublicApi] public DelTabStringFloatFunc? LuaShowSmallTip => luaTextManager.Optional<DelTabStringFloatFunc>("ShowSmallTip");
 
     public void ShowGameInfo(string val, string subVal) => luaTextManager.Tell("ShowGameInfo", val, subVal);
 

@@ -5,7 +5,7 @@ public class TipsMgr : MonoSingletonAC<TipsMgr>
 {
     static readonly ScriptTable luaTipsMgr = new("TipsMgr", "core.TipsMgr");
 
-    public static LuaTable? LuaTipsMgr => luaTipsMgr.Table;
+    [PublicApi] public static LuaTable? LuaTipsMgr => luaTipsMgr.Table;
 
     public TipsMgrCreateMethod? CreateTips => luaTipsMgr.Optional<TipsMgrCreateMethod>("Create");
 

@@ -10,6 +10,7 @@ public static class PhoneNumberUtils
 
     public static string GetFullPhoneNumber(string? countryCode, string? phoneNumber) => $"({countryCode}){phoneNumber}";
 
+    [PublicApi]
     public static bool IsChinaCountryCode(string? countryCode) => countryCode == "86";
 
     /// <summary>Splits a phone number in this form. Both parts are null for text in another form.</summary>

@@ -18,6 +18,7 @@ public partial class VarnelMgr
         Call(() => UserServer.CancelDeleteRoleDataAsync(AppId, VarnelAccountMgr.Session, roleId, invokeOption));
 
     /// <inheritdoc cref="DeleteRoleData"/>
+    [PublicApi]
     public void DeleteRoleDataWithCallback(string? roleId, Action<ApiResult>? callback) => CallBack(DeleteRoleData(roleId), callback).Forget();
 
     /// <inheritdoc cref="CancelDeleteRoleData"/>

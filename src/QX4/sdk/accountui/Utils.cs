@@ -33,6 +33,7 @@ public static partial class Utils
     public static bool SupportGuestLogin() => ZarnIDMgr.SupportGuestLogin;
 
     /// <summary>Ignores case, unlike the other questions.</summary>
+    [PublicApi]
     public static bool IsChannel(ChannelId channelId) => string.Equals(ZarnIDMgr.ChannelId, $"{channelId}", StringComparison.OrdinalIgnoreCase);
 
     /// <param name="color">A hex colour, with or without "#"; none leaves the text as it is.</param>

@@ -9,6 +9,7 @@ public static partial class ZarnIDMgr
     public static void LoginWithUI(Action<LoginResult> callback) => OpenForms(result => FinishLogin(result, callback).Forget());
 
     /// <summary>Opens the login pop-up. The task may never complete, because the player can close it.</summary>
+    [PublicApi]
     public static Task<LoginResult> LoginWithUIAsync() => AsTask(LoginWithUI);
 
     /// <summary>
@@ -34,6 +35,7 @@ public static partial class ZarnIDMgr
     }
 
     /// <summary>Signs the player in like <see cref="LoginSilent"/>. The task completes with the login, so possibly never.</summary>
+    [PublicApi]
     public static Task<LoginResult> LoginSilentAsync() => AsTask(callback => LoginSilent(callback).Forget());
 
     /// <summary>

@@ -4,6 +4,7 @@ namespace Zarn.ZarnID;
 public static partial class ZarnIDMgr
 {
     /// <summary>Tells the player that an account needs a verified name, and offers the form.</summary>
+    [PublicApi]
     public static void RealNameVerify(Action onSuccess) => AskForRealName(onSuccess).Forget();
 
     static async Task AskForRealName(Action onSuccess)

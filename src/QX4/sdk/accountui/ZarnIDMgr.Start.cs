@@ -45,6 +45,7 @@ public static partial class ZarnIDMgr
 
     /// <summary>Runs <see cref="Init"/> as a routine.</summary>
     /// <inheritdoc cref="Init"/>
+    [PublicApi]
     public static IEnumerator Init_Coroutine(
         string gameSymbol, string channelId, string gameVersion, bool supportPhoneNumberLogin, bool supportPhoneNumberRegister, bool supportGuestLogin,
         bool agreementVisibleOnLogin, string deviceId, SystemLanguage currentLanguage, Font? fallbackFont, Action? onClickPrivacyPolicy,

@@ -10,9 +10,12 @@ public abstract class Ad : SceneBehaviour
 
     public string UserId => $"{Identifys.UserId}:{GameConfig.Region}";
 
+    [PublicApi]
     public abstract void PlayAd();
 
+    [PublicApi]
     public abstract bool IsAdAvailable();
 
+    [PublicApi]
     public abstract void RequestAd();
 }

@@ -26,9 +26,11 @@ public class AdManager : MonoSingletonAC<AdManager>
 
     public void PlayRewardVideo() => provider?.PlayRewardVideo(UserId);
 
+    [PublicApi]
     public void SetUserId(string userId) => provider?.SetUserId(userId);
 
     /// <summary>Simulates a change reported by the provider.</summary>
+    [PublicApi]
     public void TestRewardVideoAdAvailabilityChange() => OnRewardVideoAdAvailabilityChange();
 
     protected override void Construct() { }

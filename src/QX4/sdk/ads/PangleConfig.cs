@@ -3,15 +3,15 @@ namespace Zarn;
 /// <summary>The settings with which the Pangle SDK is initialised.</summary>
 public sealed record PangleConfig(string AppId, string AppName, PangleMediation Mediation)
 {
-    public bool UseMediation => true;
+    [PublicApi] public bool UseMediation => true;
 
     public bool Debug => false;
 
     public bool Paid => false;
 
-    public int AgeGroup => 0;
+    [PublicApi] public int AgeGroup => 0;
 
-    public int TitleBarTheme => 0;
+    [PublicApi] public int TitleBarTheme => 0;
 
     public string Keywords => "";
 

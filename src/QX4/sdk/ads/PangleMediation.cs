@@ -3,11 +3,11 @@ namespace Zarn;
 /// <summary>The user data for ad mediation. It is the same for all players except for the channel.</summary>
 public sealed record PangleMediation(string Channel)
 {
-    public string SubChannel => "mediation-sub-orrin";
+    [PublicApi] public string SubChannel => "mediation-sub-orrin";
 
     public string UserId => "mediation-userId-orrin";
 
-    public string UserValueGroup => "mediation-user-value-orrin";
+    [PublicApi] public string UserValueGroup => "mediation-user-value-orrin";
 
     public int Age => 18;
 

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>The data that the Pangle SDK may read on a phone. It gets a fixed location instead of the player's.</summary>
+[PublicApi]
 public sealed record PanglePrivacy
 {
     public bool CanUseWifiState => true;

@@ -3,19 +3,19 @@ namespace Zarn;
 /// <summary>The place for which a rewarded video is requested.</summary>
 public sealed record PangleSlot(string CodeId, string UserId)
 {
-    public bool IsHorizontal => true;
+    [PublicApi] public bool IsHorizontal => true;
 
-    public string RewardName => "钻石";
+    [PublicApi] public string RewardName => "钻石";
 
-    public int RewardAmount => 2;
+    [PublicApi] public int RewardAmount => 2;
 
-    public string MediaExtra => "media_extra";
+    [PublicApi] public string MediaExtra => "media_extra";
 
-    public string ScenarioId => "reward-m-scenarioId";
+    [PublicApi] public string ScenarioId => "reward-m-scenarioId";
 
-    public bool BidNotify => true;
+    [PublicApi] public bool BidNotify => true;
 
-    public bool UseSurfaceView => false;
+    [PublicApi] public bool UseSurfaceView => false;
 
     public IReadOnlyDictionary<string, string> ExtraObjects { get; } = new Dictionary<string, string>
     {

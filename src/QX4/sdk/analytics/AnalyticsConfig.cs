@@ -1,6 +1,7 @@
 namespace GA;
 
 /// <summary>The device data that the analytics SDK may collect. All of it is off.</summary>
+[PublicApi]
 public sealed record AnalyticsConfig
 {
     public bool CollectImei => false;

@@ -37,7 +37,7 @@ public static class GameAnalysis
         }
     }
 
-    /// <param name="needAppendExtraParams">True adds the parameters of <see cref="AppendExtraParams"/>.</param>
+    /// <param name="needAppendExtraParams">Adds <see cref="AppendExtraParams"/>.</param>
     public static void OnEvent(string? eventName, Dictionary<string, object?>? parameters, bool needAppendExtraParams)
     {
         if (eventName == null || !isInitialised) return;
@@ -72,6 +72,7 @@ public static class GameAnalysis
         if (isInitialised) Sdk?.UpdateProfile(1, level);
     }
 
+    [PublicApi]
     public static OrderWrapper CreateWrapper(int orderTime, string payType, object? order) => new(orderTime, payType, order);
 
     [ResetState]

@@ -1,5 +1,6 @@
 namespace Zarn.Varnel;
 
+[PublicApi]
 public static class IapServerExtensions
 {
     public const string InvokeKeyPrefix = IapServer.InvokeKeyPrefix;

@@ -12,6 +12,7 @@ public static class AndroidPrefs
 
     public static int GetInt(string key, int defaultValue) => Ask("getInt", defaultValue, key, defaultValue);
 
+    [PublicApi]
     public static long GetLong(string key, long defaultValue) => Ask("getLong", defaultValue, key, defaultValue);
 
     public static float GetFloat(string key, float defaultValue) => Ask("getFloat", defaultValue, key, defaultValue);

@@ -20,7 +20,7 @@ public class ScreenRecordMgr : MonoSingleton<ScreenRecordMgr>
     public static bool IsRecording { get; set; }
 
     /// <summary>Seconds since the recording began; undefined without a recording.</summary>
-    public static float RecordTime => (float)Time.RealSinceStartup - startTime;
+    [PublicApi] public static float RecordTime => (float)Time.RealSinceStartup - startTime;
 
     /// <summary>Starts recording. If necessary, it asks for permission to use the microphone first.</summary>
     public static void StartRecord()

@@ -3,10 +3,12 @@ namespace Zarn;
 /// <summary>Vector rotations and arcs, in degrees. The AI, the battle cameras and the radar share them.</summary>
 public static class MathUtil
 {
+    [PublicApi]
     public static Vector2 GetVerticalVec(Vector2 sourceVec, bool clockwise) =>
         clockwise ? new Vector2(sourceVec.Y, -sourceVec.X) : new Vector2(-sourceVec.Y, sourceVec.X);
 
     /// <summary>Rotates a vector counter-clockwise; z of the result is 0.</summary>
+    [PublicApi]
     public static Vector3 RotateVector2(Vector2 sourceVec, float angle) => new(RotateVector2(sourceVec.X, sourceVec.Y, angle), 0);
 
     /// <summary>Rotates a vector counter-clockwise.</summary>

@@ -64,6 +64,7 @@ public class AIStateMachine
     public IState? getCurrentState() => currentState;
 
     /// <summary>Replaces the current state without leaving the old one or entering the new one.</summary>
+    [PublicApi]
     public void SetCurrentState(IState state) => currentState = state;
 
     /// <summary>Changes the current state. Changing to the same state restarts it.</summary>

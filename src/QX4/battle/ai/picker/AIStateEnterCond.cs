@@ -6,7 +6,7 @@ namespace Zarn;
 /// <param name="area_B">The sectors in which the AI plane may see the target; null is any.</param>
 public class AIStateEnterCond(int needTarget, List<int>? area_A, List<int>? area_B, float minDistance, float maxDistance)
 {
-    public int NeedTarget => needTarget;
+    [PublicApi] public int NeedTarget => needTarget;
 
     public int AreaMask_A { get; } = CalcMask(area_A);
 

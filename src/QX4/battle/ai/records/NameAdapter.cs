@@ -1,4 +1,5 @@
 namespace Zarn;
 
 /// <summary>An empty class that only reserves its name.</summary>
+[PublicApi]
 public class NameAdapter;

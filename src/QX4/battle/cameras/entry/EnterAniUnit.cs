@@ -20,7 +20,7 @@ public class EnterAniUnit : SceneBehaviour
     float nearClipPlaneBackup;
     float beginPlayTime;
 
-    public Transform MTrans => Transform;
+    [PublicApi] public Transform MTrans => Transform;
 
     public bool IsPlaying => animation.IsPlaying;
 

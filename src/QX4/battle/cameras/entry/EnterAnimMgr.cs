@@ -45,6 +45,7 @@ public class EnterAnimMgr : MonoSingleton<EnterAnimMgr>
         }
     }
 
+    [PublicApi]
     public void PlayPlayerBeginAnimRandom()
     {
         if (PlayerAnimClipsCount > 0) PlayPlayerBeginAnim(Rng.Range(0, PlayerAnimClipsCount));

@@ -2,6 +2,7 @@ namespace Zarn;
 
 /// <summary>Turns a flat tree towards the battle's camera, around the vertical axis only.</summary>
 [ExecutionOrder(StepOrder.Hud)]
+[PublicApi]
 public class BillboardTree : SceneBehaviour
 {
     protected override void OnLateUpdate()

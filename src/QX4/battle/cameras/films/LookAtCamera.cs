@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Turns its object towards the main camera.</summary>
+[PublicApi]
 public class LookAtCamera : SceneBehaviour
 {
     protected override void OnUpdate()

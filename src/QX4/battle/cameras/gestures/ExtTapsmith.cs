@@ -53,6 +53,7 @@ public class ExtTapsmith : SceneBehaviour
     }
 
     /// <summary>Does nothing. For older scripts that still call it.</summary>
+    [PublicApi]
     public static void AddActionToDelegate() { }
 
     protected override void OnCreated() => Gestures.Filter = IsTouchedGUI;

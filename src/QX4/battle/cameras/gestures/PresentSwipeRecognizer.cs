@@ -32,6 +32,7 @@ public class PresentSwipeRecognizer : GestureRecognizer<PresentSwipeGesture>
     /// <summary>Updates the distances in pixels, after a change of the settings or the screen.</summary>
     public void UpdateParam() => (minDistanceInPixels, maxDistanceInPixels) = (ToPixels(MinDistance), ToPixels(MaxDistance));
 
+    [PublicApi]
     public bool IsValidDirection(SwipeDirection direction) => direction != SwipeDirection.None && (direction & ~ValidDirections) == 0;
 
     protected override void OnCreated() => UpdateParam();

@@ -95,6 +95,7 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
         return false;
     }
 
+    [PublicApi]
     public bool IsPreCameraSecOrThridCam() =>
         prevCamera.Exists() && CameraManager.Exist && CameraManager.Inst is var cameras
         && (prevCamera == cameras.thirdCamera || prevCamera == cameras.secCamera || prevCamera == cameras.engineRoomCamera);
@@ -108,6 +109,7 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
     }
 
     /// <summary>Plays the path for <see cref="missileTrace"/> without activating the camera, for scripts that test it.</summary>
+    [PublicApi]
     public void TestPlayAni()
     {
         if (!TakeOverPose()) return;

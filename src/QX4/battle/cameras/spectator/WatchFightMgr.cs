@@ -113,6 +113,7 @@ public partial class WatchFightMgr : MonoSingleton<WatchFightMgr>
         return false;
     }
 
+    [PublicApi]
     public void PrintParams() { }
 
     protected override void Construct() => AdjustDisAndEuler();

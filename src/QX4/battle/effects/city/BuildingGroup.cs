@@ -67,6 +67,7 @@ public class BuildingGroup : SceneBehaviour
 
     public void ToggleHide150(bool hide) => Toggle(LowBuildings_150, ref hide150, hide);
 
+    [PublicApi]
     public void ToggleHide200(bool hide) => Toggle(LowBuildings_200, ref hide200, hide);
 
     static void Toggle(WorldObject[] buildings, ref bool isHidden, bool hide)

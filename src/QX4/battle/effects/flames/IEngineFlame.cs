@@ -12,6 +12,7 @@ public abstract class IEngineFlame : SceneBehaviour
     }
 
     /// <summary>Sets the flame to a speed state immediately.</summary>
+    [PublicApi]
     public abstract void SetEmitterLocalVelocity(SpeedStatus newStatus);
 
     /// <summary>Sets whether this is the player's own plane. Only its flames follow the flight.</summary>

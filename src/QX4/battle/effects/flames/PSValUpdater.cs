@@ -12,6 +12,7 @@ public abstract class PSValUpdater(ParticleSystem system, float smoothTime)
 
     public void SetTargetVal(float targetVal) => (this.targetVal, changeVelocity) = (targetVal, 0);
 
+    [PublicApi]
     public void ResetChangeVelocity() => changeVelocity = 0;
 
     /// <summary>Moves the value one step towards its target.</summary>

@@ -7,6 +7,7 @@ public class FogParamsController : SceneBehaviour
     [Stored] public FogParam Chest = new();
     [Stored] public GlobalFogControl GlobalFogControl;
 
+    [PublicApi]
     public void SetJK() => Show(JK);
 
     public void SetChest() => Show(Chest);

@@ -12,6 +12,7 @@ public class AudioListenerInGame : MonoSingleton<AudioListenerInGame>
     Vector3 audioListenerInitPosition;
     float? volumeBeforeFade; // the player's own setting
 
+    [PublicApi]
     public void SwitchAudioListener(bool enable)
     {
         if (audioListener.Exists()) audioListener.Enabled = enable;

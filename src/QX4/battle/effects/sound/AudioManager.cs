@@ -16,9 +16,10 @@ public class AudioManager : MonoSingleton<AudioManager>
 
     public AudioSource commonVoiceAudioSource => field.Exists() ? field : field = AddVoice();
 
-    public AudioSource pilotVoiceAudioSource => field.Exists() ? field : field = AddVoice();
+    [PublicApi] public AudioSource pilotVoiceAudioSource => field.Exists() ? field : field = AddVoice();
 
     /// <summary>Attaches the audio listener to a camera.</summary>
+    [PublicApi]
     public void BindCamera(Transform camTrans) => Transform.SetParent(camTrans);
 
     /// <summary>Loads a clip, or takes it from the cache. A missing clip gives null and isn't loaded again.</summary>
@@ -84,12 +85,14 @@ public class AudioManager : MonoSingleton<AudioManager>
     public void StopVoice(VoiceType voiceType) => commonVoiceAudioSource.Stop();
 
     /// <summary>Plays a clip at the main camera, independent of the player's settings.</summary>
+    [PublicApi]
     public void PlayeGUIClip(string clipPath)
     {
         var source = GetInterruptAudioSource(clipPath);
         if (source.Exists() && Camera.Main.OrNull() is { } camera) source.PlayClip(1, camera.Transform.Position);
     }
 
+    [PublicApi]
     public MyBaseAudioSource? GetGUIAudioSource(string? clipPath)
     {
         if (clipPath == null) return null;

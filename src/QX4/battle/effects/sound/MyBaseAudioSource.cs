@@ -17,6 +17,7 @@ public class MyBaseAudioSource : SceneBehaviour
     public int PlayID { get; private set; }
 
     /// <summary>The part of a path after the last "/".</summary>
+    [PublicApi]
     public static string GetClipName(string clipPath) => clipPath[(clipPath.LastIndexOf('/') + 1)..];
 
     public void Init(string clipPath, AudioClip? clip)

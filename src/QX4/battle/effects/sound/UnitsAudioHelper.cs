@@ -35,8 +35,10 @@ public static partial class UnitsAudioHelper
 
     public static string? GetAudioPath(string clipId, SoundType soundType) => GetAudioPath(Variant(clipId, soundType));
 
+    [PublicApi]
     public static string? GetAudioName(string clipId) => GetAudioPath(clipId);
 
+    [PublicApi]
     public static string? GetAudioName(string clipId, SoundType soundType) => GetAudioPath(clipId, soundType);
 
     /// <summary>The volume in the table; 1 by default.</summary>
@@ -47,6 +49,7 @@ public static partial class UnitsAudioHelper
     public static AudioClip? GetAudioClip(string clipId) => GetAudioPath(clipId) is { } path ? Loader.AudioClipLoader(path) : null;
 
     /// <summary>The clip for buttons. The first id that is requested applies to all buttons.</summary>
+    [PublicApi]
     public static AudioClip? GetButtonAudioClip(string clipId) =>
         buttonClickAudioClip.Exists() ? buttonClickAudioClip : buttonClickAudioClip = GetAudioClip(clipId);
 

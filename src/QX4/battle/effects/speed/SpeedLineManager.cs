@@ -28,6 +28,7 @@ public class SpeedLineManager : SceneBehaviour
     }
 
     /// <summary>Gives all streaks a new look.</summary>
+    [PublicApi]
     public void ResetParam()
     {
         if (!IsActive) return;

@@ -53,7 +53,7 @@ public partial class TrailRender : SceneBehaviour
     bool IsHidden => isAutoPilot || (BattleManager.Exist && BattleManager.Inst.IsInMovie) || (tolCtrl.Exists() && tolCtrl.InControlling);
 
     /// <summary>Initialises the contrail at the node to which it is attached.</summary>
-    /// <param name="isPlayer">True for the contrail of the player's own plane. It has more points and shows how he flies.</param>
+    /// <param name="isPlayer">The player's own has more points and shows how he flies.</param>
     public void Init(bool isPlayer)
     {
         (this.isPlayer, samples) = (isPlayer, isPlayer ? playerFreshPoints : robotFreshPoints);
@@ -69,6 +69,7 @@ public partial class TrailRender : SceneBehaviour
         Paint(curAlphaScale);
     }
 
+    [PublicApi]
     public void delay2EnableLineRender()
     {
         if (lineRenderer.Exists()) lineRenderer.Enabled = true;

@@ -66,6 +66,7 @@ public class TouchJoyStick : SceneBehaviour
     }
 
     /// <summary>Processes the left mouse button like a touch.</summary>
+    [PublicApi]
     public void MouseTouch()
     {
         if (Input.WasPressed(MouseButton.Left))
@@ -129,10 +130,13 @@ public class TouchJoyStick : SceneBehaviour
     }
 
     // For scripts that still call them.
+    [PublicApi]
     public void StartWork() { }
 
+    [PublicApi]
     public void StopWork() { }
 
+    [PublicApi]
     public void FilterOutput() { }
 
     /// <summary>Whether the player steers by the on-screen stick and a point lies in its area, where a drag must not turn a camera.</summary>

@@ -50,6 +50,7 @@ public class InGameLabelItem : VistaMonoContext
     }
 
     /// <summary>Fades the text out now. <see cref="VisibleHint"/> doesn't change.</summary>
+    [PublicApi]
     public void DismissText()
     {
         if (WorldObject.ActiveInScene) Play(new Course(0, 0, DismissSeconds, SCALE_FADEOUT, Alpha, Hides: false));

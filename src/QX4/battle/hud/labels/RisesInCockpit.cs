@@ -6,7 +6,7 @@ namespace Zarn;
 /// </summary>
 public class RisesInCockpit : SceneBehaviour
 {
-    /// <summary>How far the object is moved up, in canvas units.</summary>
+    /// <summary>In canvas units.</summary>
     [Stored] public float Rise = 156;
 
     Vector2 place;

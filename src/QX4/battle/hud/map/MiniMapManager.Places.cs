@@ -22,6 +22,7 @@ public partial class MiniMapManager
     public void RegisterShip(Warship keeper) => shipKeepers[MakeMarker(OtherPlacer, "Map_radar_ship", Color.White)] = keeper;
 
     /// <summary>Shows a ring until another one is set.</summary>
+    [PublicApi]
     public void TrackFlyTarget(FlyRoadPoint point)
     {
         flyTargetPoint = point;

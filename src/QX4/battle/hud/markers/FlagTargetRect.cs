@@ -21,6 +21,7 @@ public class FlagTargetRect : SceneBehaviour
     }
 
     /// <summary>Shows or hides the marker until the flag's state is read in the next frame.</summary>
+    [PublicApi]
     public void SetVisiable(bool visible) => this.visible = visible;
 
     /// <returns>Whether the flag still exists.</returns>

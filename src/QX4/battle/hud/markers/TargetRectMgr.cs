@@ -39,6 +39,7 @@ public class TargetRectMgr : SceneBehaviour
     /// <summary>The marker of a unit; null for the player's own unit and for dead ones.</summary>
     public TargetRect? GetTargetRect(int hashCode) => targetRects.GetValueOrDefault(hashCode);
 
+    [PublicApi]
     public void RefreshAll()
     {
         foreach (var rect in targetRects.Values) rect.Refresh();

@@ -12,7 +12,7 @@ public class HudPilotSkillBubble : HudPilotBubble
 
     RuntimePilotSkillStatus? skillStatus;
 
-    public string? SkillLeftTime => LeftTime;
+    [PublicApi] public string? SkillLeftTime => LeftTime;
 
     public int SkillLevel => _privateLevelProperty.GetValue();
 

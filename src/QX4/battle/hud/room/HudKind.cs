@@ -4,7 +4,7 @@ namespace Zarn;
 [Flags]
 public enum HudKind
 {
-    /// <summary>Parts that everything else may cover.</summary>
+    /// <summary>What everything else may cover.</summary>
     None = 0,
 
     Message = 1,

@@ -12,7 +12,7 @@ public class DroneCarrierAgent : PositionAgent<DroneCarrierState>
     /// <summary>1 while the shield is open, otherwise 0.</summary>
     public int GodMode { get; set; }
 
-    public DroneCarrierBridge? DroneCarrierBridge => Bridge as DroneCarrierBridge;
+    [PublicApi] public DroneCarrierBridge? DroneCarrierBridge => Bridge as DroneCarrierBridge;
 
     public override void BindChild(Unit unit, UnitHierarchyKeeper keeper, int unitFlag)
     {

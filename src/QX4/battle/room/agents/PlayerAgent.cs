@@ -22,7 +22,7 @@ public class PlayerAgent : PlaneAgent
     public int CompleteCaptureFlagCount { get; set; }
 
     /// <summary>The index of the current plane, which is the number of deaths, because players use their planes in turn.</summary>
-    public int ActivePlaneIndex => DieCount;
+    [PublicApi] public int ActivePlaneIndex => DieCount;
 
     public int Level => Actor.GetInt(CloudMsgKey.Level);
 
@@ -39,9 +39,9 @@ public class PlayerAgent : PlaneAgent
     public string? TeamAvatar => Actor.SafeGet<string>(CloudMsgKey.TeamAvatar);
 
     /// <summary>The premium data as JSON.</summary>
-    public string Premium => Json.From(Actor.GetValueOrDefault(CloudMsgKey.Premium));
+    [PublicApi] public string Premium => Json.From(Actor.GetValueOrDefault(CloudMsgKey.Premium));
 
-    public string PlayerTag => playerTag ??= TagUtils.Encode(Math.Max(0, Actor.GetInt(CloudMsgKey.DatabaseId)));
+    [PublicApi] public string PlayerTag => playerTag ??= TagUtils.Encode(Math.Max(0, Actor.GetInt(CloudMsgKey.DatabaseId)));
 
     Table Actor => ActorProperties ?? [];
 
@@ -56,8 +56,8 @@ public class PlayerAgent : PlaneAgent
     protected override UnitBridge CreateBridge()
     {
         UnitData[CloudMsgKey.NickName] = NickName ?? "";
-        if (IsMyself) return BuildLocalPlayer();
-        return IsVirtual(ActorNr) ? BuildVirtualPlayer() : BuildMirrorPlayer();
+        if (IsMyself) return InitBoot_LocalPlayer();
+        return IsVirtual(ActorNr) ? InitBoot_VirtualPlayer() : InitBoot_MirrorPlayer();
     }
 
     void VerifyPlane()
@@ -68,16 +68,16 @@ public class PlayerAgent : PlaneAgent
         (plane.Id, plane.CoatId) = (planeId, coatId);
     }
 
-    PlaneBridge BuildLocalPlayer()
+    PlaneBridge InitBoot_LocalPlayer()
     {
         var plane = UnitData.SafeGet<PlaneProperty>(CloudMsgKey.UnitProperty) ?? throw new InvalidDataException("The player has no plane.");
         UnitData[CloudMsgKey.ManType] = UnitManType.Player;
         return new LocalPlaneBridge(this, Required(WorldObjectCreator.CreateLocalPlayerPlane(plane.Id, Coord.Position, Coord.Angle)));
     }
 
-    PlaneBridge BuildVirtualPlayer() => NamedBridge("VirtualPlayer", Required(WorldObjectCreator.CreateVirtualPlayerPlane(Coord.Position, Coord.Angle)));
+    PlaneBridge InitBoot_VirtualPlayer() => NamedBridge("VirtualPlayer", Required(WorldObjectCreator.CreateVirtualPlayerPlane(Coord.Position, Coord.Angle)));
 
-    PlaneBridge BuildMirrorPlayer()
+    PlaneBridge InitBoot_MirrorPlayer()
     {
         UnitData[CloudMsgKey.ManType] = UnitManType.Player;
         return NamedBridge("MirrorPlayer", Required(WorldObjectCreator.CreateMirrorPlayerPlane(Coord.Position, Coord.Angle)));

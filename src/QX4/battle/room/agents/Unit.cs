@@ -79,22 +79,23 @@ public class Unit : RoomBehaviour
     public bool IsMaster => RoomClient.IsMasterClient;
 
     /// <summary>The local player's actor number; -1 outside a room.</summary>
-    public int NexoPlayerId => RoomClient.LocalPlayer?.ActorNumber ?? UnitActorNrMgr.NullActorNr;
+    [PublicApi] public int NexoPlayerId => RoomClient.LocalPlayer?.ActorNumber ?? UnitActorNrMgr.NullActorNr;
 
     public bool IsAlive => HP > 0;
 
-    public float HPProgress => TotalHP > 0 ? Mathx.Clamp01(HP / TotalHP) : 0;
+    [PublicApi] public float HPProgress => TotalHP > 0 ? Mathx.Clamp01(HP / TotalHP) : 0;
 
     public int KillCount => KillsCount?.Values.Sum() ?? 0;
 
     public int KillPlaneCount => KillsOf(UnitType.Plane);
 
-    public int KillBuildingCount => KillsOf(UnitType.Building);
+    [PublicApi] public int KillBuildingCount => KillsOf(UnitType.Building);
 
     public bool NeedCreateObj => true;
 
     public static bool IsVirtual(int actorNr) => UnitActorNrMgr.IsVirtual(actorNr);
 
+    [PublicApi]
     public PlayerAgent? IsPlayerAgent() => this as PlayerAgent;
 
     /// <summary>Sets the unit's identity. A unit that joins again keeps its data.</summary>

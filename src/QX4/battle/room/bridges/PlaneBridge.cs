@@ -6,6 +6,7 @@ using Table = System.Collections.Generic.Dictionary<byte, object?>;
 /// <summary>The bridge of planes. Only the local player's plane reports a flight state.</summary>
 public class PlaneBridge(PlaneAgent planeAgent, UnitHierarchyKeeper keeper) : OffensiveUnitBridge(planeAgent, keeper)
 {
+    [PublicApi]
     public virtual bool IsAerobatic() => false;
 
     public virtual bool IsSpeedUp() => false;

@@ -40,6 +40,7 @@ public partial class CloudContainer
     }
 
     /// <summary>Reports the player's team to the room, in campaign modes only.</summary>
+    [PublicApi]
     public void UpdateTeamId(int teamId)
     {
         if (GameModeHelper.IsCampaignMode(BattleContext.GameMode))
@@ -50,6 +51,7 @@ public partial class CloudContainer
     public void SpeedUp(bool isSpeedUp) { }
 
     /// <inheritdoc cref="SpeedUp"/>
+    [PublicApi]
     public void Aerobatics(byte aerobaticId) { }
 
     static void SendShot(byte code, Dictionary<byte, object?> table)

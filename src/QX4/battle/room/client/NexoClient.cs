@@ -100,6 +100,7 @@ public static class NexoClient
     public static async Task<bool> ConnectToNexoAndRejoinRoomAsync(string address, int port, string roomName, bool rejoinOnly) =>
         await ConnectToNexoAsync(address, port) && await RejoinRoomAsync(roomName, rejoinOnly);
 
+    [PublicApi]
     public static async Task<bool> ConnectToNexoAndJoinRoomAsync(string address, int port, string roomName) =>
         await ConnectToNexoAsync(address, port) && await JoinRoomAsync(roomName);
 

@@ -11,6 +11,7 @@ public sealed partial class NexoPlugin
     static Dictionary<byte, string>? eventCodeMap;
 
     /// <summary>Makes the event log show names instead of numbers.</summary>
+    [PublicApi]
     public static void DebugEventCode() =>
         eventCodeMap = typeof(PlaneEventCode).GetFields(BindingFlags.Public | BindingFlags.Static).ToDictionary(field => (byte)field.GetValue(null)!, field => field.Name);
 

@@ -40,7 +40,7 @@ public class FlyRoadPoint : SceneBehaviour
     /// <summary>True on the route that ends on a runway. In any other mode a route is a course of rings.</summary>
     internal static bool IsLandingCourse => BattleContext.GameMode == GameMode.CareerR;
 
-    /// <param name="needCheck">True counts only flights through the ring in its direction.</param>
+    /// <param name="needCheck">Only flying through forwards counts.</param>
     public void Init(int index, int roadIndex, bool needCheck, bool isEnd)
     {
         Index = index;
@@ -131,6 +131,7 @@ public class FlyRoadPoint : SceneBehaviour
         : "FlyTarget");
 
     /// <summary>True if a position is inside the ring's bounding box, ignoring the height.</summary>
+    [PublicApi]
     public bool CheckPositionInBound(Vector3 position)
     {
         if (!MyCollider.Exists()) return false;

@@ -18,5 +18,6 @@ public class NpcUnitCreateInfo
     public string alias = "";
 
     /// <summary>The data as text, for the scripts' log.</summary>
+    [PublicApi]
     public string LuaToStringExt() => this.ToStringExt();
 }

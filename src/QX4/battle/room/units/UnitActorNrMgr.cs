@@ -11,6 +11,7 @@ public static class UnitActorNrMgr
     static int lastUsedActorNr = MinActorNr;
 
     /// <summary>Creates a virtual actor number.</summary>
+    [PublicApi]
     public static int GetActorNr() => ++lastUsedActorNr;
 
     public static bool IsVirtual(int actorNr) => actorNr > MinActorNr;

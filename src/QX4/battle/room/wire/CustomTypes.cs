@@ -34,8 +34,10 @@ public static class CustomTypes
 
     public static object DeserializeUnitProperty(byte[] bytes) => unit.Read(bytes);
 
+    [PublicApi]
     public static void SerializeUnitProperty(UnitProperty value, byte[] bytes, ref int offset) => unit.Write(value, bytes, ref offset);
 
+    [PublicApi]
     public static void DeserializeUnitProperty(UnitProperty value, byte[] bytes, ref int offset) => unit.Read(value, bytes, ref offset);
 
     public static byte[] SerializePlaneProperty(object value) => plane.Write((PlaneProperty)value);

@@ -9,6 +9,7 @@ public static class Protocol
 {
     public static void Serialize(byte value, byte[] target, ref int offset) => Next(target, ref offset, 1)[0] = value;
 
+    [PublicApi]
     public static void Serialize(bool value, byte[] target, ref int offset) => Serialize(value ? (byte)1 : (byte)0, target, ref offset);
 
     public static void Serialize(short value, byte[] target, ref int offset) => BinaryPrimitives.WriteInt16BigEndian(Next(target, ref offset, 2), value);
@@ -36,10 +37,13 @@ public static class Protocol
 
     public static void Serialize(string value, byte[] target, ref int offset) => Serialize(Encoding.UTF8.GetBytes(value), target, ref offset);
 
+    [PublicApi]
     public static byte[] SerializeShort(short value) => Alone(2, value, Serialize);
 
+    [PublicApi]
     public static byte[] SerializeInt(int value) => Alone(4, value, Serialize);
 
+    [PublicApi]
     public static byte[] SerializeFloat(float value) => Alone(4, value, Serialize);
 
     public static byte[] SerializeVector3(Vector3 value) => Alone(12, value, Serialize);
@@ -67,20 +71,28 @@ public static class Protocol
 
     public static string DeserializeString(byte[] source, ref int offset) => Encoding.UTF8.GetString(DeserializeByteArray(source, ref offset));
 
+    [PublicApi]
     public static void Deserialize(out byte value, byte[] source, ref int offset) => value = DeserializeByte(source, ref offset);
 
+    [PublicApi]
     public static void Deserialize(out bool value, byte[] source, ref int offset) => value = DeserializeBool(source, ref offset);
 
+    [PublicApi]
     public static void Deserialize(out short value, byte[] source, ref int offset) => value = DeserializeShort(source, ref offset);
 
+    [PublicApi]
     public static void Deserialize(out int value, byte[] source, ref int offset) => value = DeserializeInt(source, ref offset);
 
+    [PublicApi]
     public static void Deserialize(out float value, byte[] source, ref int offset) => value = DeserializeFloat(source, ref offset);
 
+    [PublicApi]
     public static void Deserialize(out Vector3 value, byte[] source, ref int offset) => value = DeserializeVector3(source, ref offset);
 
+    [PublicApi]
     public static void Deserialize(out byte[] value, byte[] source, ref int offset) => value = DeserializeByteArray(source, ref offset);
 
+    [PublicApi]
     public static void Deserialize(out string value, byte[] source, ref int offset) => value = DeserializeString(source, ref offset);
 
     static Span<byte> Next(byte[] bytes, ref int offset, int count)

@@ -22,10 +22,12 @@ public partial class PlayerPlaneAction
     public float GetEnergyProgress() => MaxEnergy > 0 ? MathF.Round(Mathx.Clamp01(nowEnergy / MaxEnergy), 2) : 0;
 
     /// <summary>True if there is enough energy for the cheapest manoeuvre.</summary>
+    [PublicApi]
     public bool HasEnegyToSpecialMove() =>
         nowEnergy >= MathF.Min(Costs.ClimboutConsumption, MathF.Min(Costs.BackRollConsumption, Costs.HoriRollConsumption));
 
     /// <param name="progress">The energy that is left, from 0 to 1.</param>
+    [PublicApi]
     public bool EnoughEnergyToSpecialMove(float progress) =>
         PlaneProperty is { } plane && Costs.HoriRollConsumption * (1 - plane.MotionConsumeReduce) / plane.MaxEnergy < progress;
 

@@ -31,8 +31,10 @@ public partial class PlayerPlaneAction
     public void OnSkillTriggerEvtDestroyTargetByCannon() => SkillTriggerMgr?.OnDestroyTargetByCannon();
 
     // Only scripts raise these two.
+    [PublicApi]
     public void OnSkillTriggerEvtAssistTeammateDestroyTarget() => SkillTriggerMgr?.OnAssistTeammateDestroyTarget();
 
+    [PublicApi]
     public void OnSkillTriggerEvtHitOtherPilot() => SkillTriggerMgr?.OnHitOtherPilot();
 
     /// <summary>Injures the pilot, whose bonuses and skills are disabled until he has recovered.</summary>

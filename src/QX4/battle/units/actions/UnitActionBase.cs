@@ -55,17 +55,19 @@ public abstract class UnitActionBase : SceneBehaviour
     /// <summary>The unit that this one attacks, for the orders to wingmen. Only AI planes and vehicles have one, not stationary batteries.</summary>
     public virtual UnitManager? CurrentTarget => null;
 
-    public AIPlaneAction? IsAIPlaneAction => this as AIPlaneAction;
+    [PublicApi] public AIPlaneAction? IsAIPlaneAction => this as AIPlaneAction;
 
-    public UnitHierarchyKeeper? HierarchyKeeper => Keeper;
+    [PublicApi] public UnitHierarchyKeeper? HierarchyKeeper => Keeper;
 
     /// <summary>The share of remaining hit points. It is at least 0.01 while the unit lives.</summary>
     public float GetHpProgress() => UnitProperty == null ? 1 : MathF.Max(Mathx.Clamp01(HP / OriginalHp), HP > 0 ? 0.01f : 0);
 
     public Vector3 GetPosition() => Transform.Position;
 
+    [PublicApi]
     public bool IsPassiveStrategyActive(int id) => activePassiveStrategy?.Contains(id) ?? false;
 
+    [PublicApi]
     public bool IsPremiumActive(int id) => activePremium?.Contains(id) ?? false;
 
     public virtual void InitUnitAction(UnitManager unitManager, Dictionary<byte, object?> unitData)
@@ -112,7 +114,7 @@ public abstract class UnitActionBase : SceneBehaviour
     }
 
     /// <summary>Reduces the hit points. The unit doesn't die here: the room or, offline, the attacker handles that.</summary>
-    /// <param name="damageReduce">The damage that the unit's protection has spared it.</param>
+    /// <param name="damageReduce">What the unit was spared.</param>
     public virtual void ApplyDamage(int attackerHashCode, float damage, DamageSource damageSource, out float damageReduce)
     {
         damageReduce = 0;

@@ -55,6 +55,7 @@ public class CameraFollowSystem
     }
 
     /// <summary>Tilts the camera with the stick, for cameras that use it.</summary>
+    [PublicApi]
     public void SetCameraRotationX(Vector2 input)
     {
         var nod = input.X * (input.X < 0 ? controller.cameraUpAngleX : controller.cameraDownAngleX);

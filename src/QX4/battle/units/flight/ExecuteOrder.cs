@@ -63,6 +63,7 @@ public class ExecuteOrder : SceneBehaviour
         enterAnim.ResetAfterDestoryUnit();
     }
 
+    [PublicApi]
     public void ResetModelAnchor() => (fighterTF.LocalPosition, fighterTF.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
 
     protected override void OnUpdate()

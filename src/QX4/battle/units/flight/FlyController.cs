@@ -120,6 +120,7 @@ public partial class FlyController : SceneBehaviour
     public bool IsInLoop => isAerobatic && aerobaticType is AerobaticType.Climbout or AerobaticType.FlipFlop;
 
     /// <summary>The angle in the range (-180, 180] degrees. Very small angles become 0.</summary>
+    [PublicApi]
     public static float CorrectRot(float rot)
     {
         var angle = Mathfx.NormalizeAngleHalf(rot);
@@ -196,6 +197,7 @@ public partial class FlyController : SceneBehaviour
         directionSmoothTime = SoftDirectionTime;
     }
 
+    [PublicApi]
     public void SetNeutralVector() => inputSystem.SetNeutralVector();
 
     /// <summary>Resets speed and input after the plane was built, so that it starts at its normal speed.</summary>

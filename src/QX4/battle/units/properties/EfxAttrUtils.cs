@@ -63,11 +63,14 @@ public static class EfxAttrUtils
 
     public static int MakeAttrKey(int seg, int efxAttr) => efxAttr + seg * SegmentSize;
 
+    [PublicApi]
     public static int GetKeySeg(int rawKey) => rawKey / SegmentSize;
 
+    [PublicApi]
     public static int GetEfxAttKey(int rawKey) => rawKey % SegmentSize;
 
     public static bool HasDiff(float a, float b) => MathF.Abs(a - b) > 0.0001f;
 
+    [PublicApi]
     public static bool HasDiff(int a, int b) => a != b;
 }

@@ -20,6 +20,7 @@ public abstract partial class PlanePrefabHierarchyKeeper
     /// <summary>Starts occasional movements of a parked plane's control surfaces.</summary>
     public void OpenFlyAnimSimulation() => (isSimulating, rudderAnimations) = (true, WorldObject.GetComponentsInChildren<RudderAnimation>());
 
+    [PublicApi]
     public void CloseFlyAnimSimulation()
     {
         isSimulating = false;
@@ -29,6 +30,7 @@ public abstract partial class PlanePrefabHierarchyKeeper
     public void StopFlyAnimSimulate() => rudderAnimations.ForEach(rudder => rudder.StopFlyTween());
 
     /// <summary>Schedules the next movement.</summary>
+    [PublicApi]
     public void StartFlyAnimSimulate()
     {
         if (isSimulating) nextSimulateTime = 0;

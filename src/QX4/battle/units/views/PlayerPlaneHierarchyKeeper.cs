@@ -147,6 +147,7 @@ public partial class PlayerPlaneHierarchyKeeper : PlaneHierarchyKeeper
         if (Model.Exists()) Model.LocalRotation = Quaternion.Identity;
     }
 
+    [PublicApi]
     public void ResetFighter() => (Fighter.LocalPosition, Fighter.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
 
     protected override void OnUpdate()

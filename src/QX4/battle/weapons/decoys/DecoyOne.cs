@@ -43,6 +43,7 @@ public class DecoyOne : SceneBehaviour
     }
 
     /// <summary>Starts fading now.</summary>
+    [PublicApi]
     public void FinishMove() => fadeStartTime = MathF.Min(fadeStartTime, passTime);
 
     /// <param name="tmpAlpha">1 as bright as its template, 0 burnt out.</param>

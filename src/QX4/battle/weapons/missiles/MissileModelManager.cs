@@ -8,6 +8,7 @@ public class MissileModelManager : SceneBehaviour
     /// <summary>The models, named like the weapons in the config table.</summary>
     [Stored] public WorldObject?[] MissileModels = new WorldObject?[7];
 
+    [PublicApi]
     public bool MissileModelVisible
     {
         set => Array.Find(MissileModels, model => model.Exists() && model.Name == currentMissileName).OrNull()?.SetActive(value);

@@ -15,6 +15,7 @@ public class PilotAttrWrapper(Dictionary<ParameterType, float> attrDic)
     /// <summary>Creates an object without bonuses.</summary>
     public static PilotAttrWrapper Empty => new();
 
+    [PublicApi]
     public float GetAttrOrDefault(ParameterType paramType) => attrDic.GetValueOrDefault(paramType);
 
     public override string ToString() => $"[PilotAttrWrapper: attrDic={Json.Write(attrDic)}]";

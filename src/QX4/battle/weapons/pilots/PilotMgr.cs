@@ -134,6 +134,7 @@ public partial class PilotMgr : MonoSingletonAC<PilotMgr>
         public Dictionary<int, int> PlanePilots = [];
 
         /// <summary>The pilot of a plane; -1 for none.</summary>
+        [PublicApi]
         public int GetPilotId(int planeId) => PlanePilots.GetValueOrDefault(planeId, -1);
     }
 }

@@ -37,5 +37,6 @@ public class RuntimePilotStatus
         other.IsInjured = IsInjured;
     }
 
+    [PublicApi]
     public string ToLogStr() => $"PlayerHashCode:{PlayerHashCode}, Id:{Id}, StartTime:{StartTime}, Duration:{Duration}, IsInjured:{IsInjured}";
 }

@@ -87,6 +87,7 @@ public static class AsyncJsonRPC
     public static string GetText(byte[]? bytes) => Encoding.UTF8.GetString(bytes ?? []);
 
     /// <summary>Passes a reply to the Lua user profile. Script errors are logged and do not affect the call.</summary>
+    [PublicApi]
     public static void ProcessLua(JsonRPCReply reply) => ProcessLua(reply, isOvertaken: false);
 
     static void ProcessLua(JsonRPCReply reply, bool isOvertaken)

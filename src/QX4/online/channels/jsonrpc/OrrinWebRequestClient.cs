@@ -11,6 +11,7 @@ public sealed class OrrinWebRequestClient(string url, string method) : IDisposab
     readonly HttpRequest request = new(url, method);
 
     /// <summary>Adds a check of the server's certificate. It can only reject certificates, never accept invalid ones.</summary>
+    [PublicApi]
     public void SetCertificateHandler(Predicate<X509Certificate> handler) => request.CertificateHandler = handler;
 
     /// <summary>Sends the request and returns the reply's body.</summary>
@@ -27,6 +28,7 @@ public sealed class OrrinWebRequestClient(string url, string method) : IDisposab
         return request.Data;
     }
 
+    [PublicApi]
     public IReadOnlyDictionary<string, string> GetResponseHeaders() => request.AnswerHeaders;
 
     public string? GetResponseHeader(string name) => request.AnswerHeaders.GetValueOrDefault(name);

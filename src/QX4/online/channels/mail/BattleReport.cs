@@ -39,6 +39,7 @@ public class BattleReport : IReadableRecord
 
     public int BattleDetailId { get; set; }
 
+    [PublicApi]
     public long GetId() => id;
 
     public override string ToString() => $"id:{id}, GM:{(GameMode)GameMode}, Result:{GameResult}";

@@ -12,8 +12,10 @@ public class BattleReportHandler : RecordHandler<BattleReportHandler, BattleRepo
 
     protected override object Store => MailHandler.Inst.ZarnMail;
 
+    [PublicApi]
     public long GetLocalReportId() => localMaxId;
 
+    [PublicApi]
     public void UpdateLocalReportId() => RaiseMaxId();
 
     public void SyncBattleReport() =>
@@ -26,6 +28,7 @@ public class BattleReportHandler : RecordHandler<BattleReportHandler, BattleRepo
         Broadcast();
     }
 
+    [PublicApi]
     public bool ReportExist(BattleReport report) => Holds(report);
 
     public void SaveReports(List<BattleReport>? reports) => Save(reports);

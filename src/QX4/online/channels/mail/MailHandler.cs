@@ -135,6 +135,7 @@ public class MailHandler : MonoSingleton<MailHandler>
 
     public string SystemFilePath() => LocalFiles.PathOf(SystemFile);
 
+    [PublicApi]
     public string TeamFilePath() => LocalFiles.PathOf(TeamFile);
 
     protected override void Construct()

@@ -43,16 +43,22 @@ public class SysMail : IReadableRecord
     /// <summary>The state of the reward as a <see cref="MailReceiveStatus"/>.</summary>
     public int ReceiveStatus { get; set; }
 
+    [PublicApi]
     public long GetId() => id;
 
+    [PublicApi]
     public string GetTitle() => Title;
 
+    [PublicApi]
     public string GetContent() => Content;
 
+    [PublicApi]
     public int GetCreateAt() => CreateAt;
 
+    [PublicApi]
     public int GetSenderId() => SenderId;
 
+    [PublicApi]
     public int GetReadStatus() => ReadStatus;
 
     public override string ToString() =>

@@ -39,16 +39,22 @@ public class TeamMail : IReadableRecord
 
     public int ReadStatus { get; set; }
 
+    [PublicApi]
     public long GetId() => id;
 
+    [PublicApi]
     public string GetTitle() => Title;
 
+    [PublicApi]
     public string GetContent() => Content;
 
+    [PublicApi]
     public int GetCreateAt() => CreateAt;
 
+    [PublicApi]
     public int GetSenderId() => SenderId;
 
+    [PublicApi]
     public int GetReadStatus() => ReadStatus;
 
     public override string ToString() =>

@@ -37,6 +37,7 @@ public class TeamMailHandler : TeamRecordHandler<TeamMailHandler, TeamMail>
         Broadcast();
     }
 
+    [PublicApi]
     public bool MailExist(TeamMail mail) => Holds(mail);
 
     public void SaveMails(List<TeamMail>? mails) => Save(mails);

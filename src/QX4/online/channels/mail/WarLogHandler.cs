@@ -9,14 +9,17 @@ public class WarLogHandler : RecordHandler<WarLogHandler, WarLog>
 
     protected override object Store => MailHandler.Inst.ZarnMail;
 
+    [PublicApi]
     public long GetLocalLogId() => localMaxId;
 
+    [PublicApi]
     public void UpdateLocalLogId() => RaiseMaxId();
 
     /// <summary>Sorts the log, newest first. Entries with equal times are sorted by id.</summary>
+    [PublicApi]
     public void SortLogsByTime() => Logs.Sort((a, b) => (b.CreateAt, a.id).CompareTo((a.CreateAt, b.id)));
 
-    /// <param name="callback">Called after every reply, even a refusal.</param>
+    /// <param name="callback">Called when the reply is there, whatever it says.</param>
     public void SyncLog(Action? callback)
     {
         var monday = (int)TimeUtil.GetMondayTimestamp(TimeManager.Inst.ServerTimestamp, TimeManager.PRCZoneOffsetSeconds);
@@ -33,6 +36,7 @@ public class WarLogHandler : RecordHandler<WarLogHandler, WarLog>
         if (reply.FindList("WarLogs") is { } entries) SaveLogs(FindNew(entries, raw => new WarLog(raw)));
     }
 
+    [PublicApi]
     public bool LogExist(WarLog entry) => Holds(entry);
 
     public void SaveLogs(List<WarLog>? entries) => Save(entries);

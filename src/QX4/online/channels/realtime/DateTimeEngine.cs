@@ -15,12 +15,15 @@ public static class DateTimeEngine
     public static long GetUnixTime() => Clock.GetUtcNow().ToUnixTimeSeconds();
 
     /// <summary>The local wall-clock time as Unix seconds, as if it were UTC.</summary>
+    [PublicApi]
     public static long GetSecTime() => new DateTimeOffset(Clock.GetLocalNow().DateTime, TimeSpan.Zero).ToUnixTimeSeconds();
 
+    [PublicApi]
     public static long ToUnixTimeStamp(DateTime date, UnixTimeStampUnit unit) =>
         (long)(date.ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds * (int)unit;
 
     /// <summary>Converts a timestamp to local time.</summary>
+    [PublicApi]
     public static DateTime ToDateTime(long timestamp, UnixTimeStampUnit unit) =>
         DateTime.UnixEpoch.AddMilliseconds(timestamp * 1000d / (int)unit).ToLocalTime();
 

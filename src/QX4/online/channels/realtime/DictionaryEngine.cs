@@ -12,6 +12,7 @@ public static class DictionaryEngine
 
     /// <summary>The value at a dotted path, such as "a.b.c".</summary>
     /// <exception cref="KeyNotFoundException">A key is missing.</exception>
+    [PublicApi]
     public static object? Grab(IDictionary<string, object?> data, string path)
     {
         var keys = path.Split('.');
@@ -19,6 +20,7 @@ public static class DictionaryEngine
     }
 
     /// <summary>A copy without null values.</summary>
+    [PublicApi]
     public static Dictionary<string, object?> Trim(IDictionary<string, object?> dictionary) =>
         dictionary.Where(pair => pair.Value != null).ToDictionary();
 }

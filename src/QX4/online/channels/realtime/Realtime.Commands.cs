@@ -7,6 +7,7 @@ public partial class Realtime
 {
     public Task<CommandResult?> RunCommandAsync(string cmd, Dictionary<string, object?>? arguments) => RunCommandAsync(new Command(cmd, arguments));
 
+    [PublicApi]
     public Task<CommandResult?> RunCommandAsync(int cmd, Dictionary<string, object?>? arguments) =>
         RunCommandAsync(cmd.ToString(CultureInfo.InvariantCulture), arguments);
 

@@ -116,6 +116,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
         return await answer;
     }
 
+    [PublicApi]
     public void JoinChatRoom() => JoinChatRoom(withHistory: false);
 
     /// <summary>Synchronises the game's clock with the server.</summary>

@@ -66,6 +66,7 @@ public partial class WebSocketClient
         ws?.Close(code);
     }
 
+    [PublicApi]
     public string DebugWebSocket() => ws == null ? "" : $"url={Url}\nIsAlive={ws.IsAlive}\nEventCount={eventCount}\n";
 
     /// <summary>Hides what the log must not hold: besides the usual secrets, those with names too short for <see cref="Secrets"/>.</summary>

@@ -23,15 +23,15 @@ public class DisplayGroup(string id)
     /// <summary>The time at which the group was advertised, by the server's clock.</summary>
     public long CreateAt => declaration.Get<long>(CloudMsgKey.SendToChannelTime);
 
-    public int CreatorId => declaration.Get<int>(CloudMsgKey.CreatUserId);
+    [PublicApi] public int CreatorId => declaration.Get<int>(CloudMsgKey.CreatUserId);
 
     public string? CreatorName => declaration.Get<string>(CloudMsgKey.NickName);
 
     public int CreatorTeamId => declaration.Get<int>(CloudMsgKey.TeamId);
 
-    public string? CreatorTeamName => declaration.Get<string>(CloudMsgKey.TeamName);
+    [PublicApi] public string? CreatorTeamName => declaration.Get<string>(CloudMsgKey.TeamName);
 
-    public string? CreatorAvatar => declaration.Get<string>(CloudMsgKey.UserAvatar);
+    [PublicApi] public string? CreatorAvatar => declaration.Get<string>(CloudMsgKey.UserAvatar);
 
     public string? CreatorTeamAvatar => declaration.Get<string>(CloudMsgKey.TeamAvatar);
 

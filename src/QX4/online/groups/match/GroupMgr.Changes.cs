@@ -18,18 +18,21 @@ public partial class GroupMgr
     /// <summary>Reports whether the player is ready.</summary>
     public Task<CommandResult> ChangeOpinion(bool agree) => Ready(agree);
 
+    [PublicApi]
     public Task<CommandResult> ChangeGameMode(GameMode gameMode) => UpdateGroupProperty(new() { ["gameMode"] = (int)gameMode });
 
     public Task<CommandResult> ChangeTerrain(TerrainName terrainName) => UpdateGroupProperty(new() { ["terrain"] = (int)terrainName });
 
     public Task<CommandResult> ChangeGameTime(int gameTime) => UpdateGroupProperty(new() { ["gameTime"] = gameTime });
 
+    [PublicApi]
     public Task<CommandResult> ChangeGameTimeAndTerrain(int gameTime, TerrainName terrainName) =>
         UpdateGroupProperty(new() { ["gameTime"] = gameTime, ["terrain"] = (int)terrainName });
 
     public Task<CommandResult> ChangeRoomLevel(int roomLevel) => UpdateGroupProperty(new() { ["roomLevel"] = roomLevel });
 
     /// <summary>Sends all of the player's battle data again, for another mode.</summary>
+    [PublicApi]
     public Task<CommandResult> ChangeProperties(GameMode gameMode)
     {
         var roomLevel = CurrentGroup?.RoomLevel ?? 0;
@@ -38,6 +41,7 @@ public partial class GroupMgr
         return UpdateActorProperty(property);
     }
 
+    [PublicApi]
     public Task<CommandResult> ChangePlanes()
     {
         if (CurrentGroup is not { } group) return Refuse(NotInGroup);
@@ -51,6 +55,7 @@ public partial class GroupMgr
         return UpdateActorProperty(property);
     }
 
+    [PublicApi]
     public Task<CommandResult> ChangeWingPlanes()
     {
         if (CurrentGroup is not { } group) return Refuse(NotInGroup);
@@ -60,6 +65,7 @@ public partial class GroupMgr
     }
 
     /// <returns>Null without a group.</returns>
+    [PublicApi]
     public async Task<CommandResult?> ChangeWeapons()
     {
         if (CurrentGroup is not { GameMode: var mode }) return null;

@@ -32,10 +32,10 @@ public partial class GroupMgr
     }
 
     /// <summary>Creates a group for a mode.</summary>
-    /// <param name="groupId">Null creates a new id.</param>
+    /// <param name="groupId">Null for a new one.</param>
     /// <param name="playEntry">1 for the quick match, 2 for the others.</param>
-    /// <param name="terrainName">Null takes any terrain that suits the mode.</param>
-    /// <param name="autoStart">True also starts the search for a battle.</param>
+    /// <param name="terrainName">Null for any that suits the mode.</param>
+    /// <param name="autoStart">Also starts the search for a battle.</param>
     /// <exception cref="NotSupportedException">The mode is not played in a room.</exception>
     public async Task<CommandResult> GroupAutoMatch(
         string? groupId, GameMode gameMode, int playEntry, TerrainName? terrainName, int gameTime = 0, bool autoStart = false, int roomLevel = 0)
@@ -54,6 +54,7 @@ public partial class GroupMgr
     public Task<CommandResult> GroupAutoMatch() => GroupAutoMatch(null, ProfileAdapter.GetGroupAutoMatchGameMode(), OtherMatch, terrainName: null);
 
     /// <summary>Creates a group for free flight with the player's last time and terrain.</summary>
+    [PublicApi]
     public Task<CommandResult> FreeFightMatch()
     {
         var (gameTime, terrain) = (0, default(TerrainName?));

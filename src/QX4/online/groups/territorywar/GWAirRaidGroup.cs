@@ -35,7 +35,7 @@ public class GWAirRaidGroup(string id)
     public Table? RawDict { get; private set; }
 
     /// <summary>The address of the battle room's server.</summary>
-    public string? NexoAddress => Text("nexoServer");
+    [PublicApi] public string? NexoAddress => Text("nexoServer");
 
     public string? RoomId => Text("roomId");
 

@@ -66,11 +66,13 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
     });
 
     /// <summary>Does nothing. Scripts can replace it.</summary>
+    [PublicApi]
     public void DebugGlobalWarAirRaid(string debugJson) { }
 
     public GWAirRaidGroup? GetGroup(int attackerTeamId, int cityId) =>
         Groups.Values.FirstOrDefault(group => group.AttackerTeamId == attackerTeamId && group.CityId == cityId);
 
+    [PublicApi]
     public GWAirRaidGroup? GetGroup(string groupId) => Groups.GetValueOrDefault(groupId);
 
     public GWAirRaidGroup? FindLocalPlayerPendingGroup() => Groups.Values.FirstOrDefault(group =>
@@ -124,7 +126,7 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
         }
     }
 
-    /// <param name="groups">The changed raids by id. Anything but an object means that the raid is over.</param>
+    /// <param name="groups">By id; anything but an object stands for a raid that is over.</param>
     void UpdateGroups(Table groups)
     {
         foreach (var (id, value) in groups)

@@ -92,6 +92,7 @@ public class GWGroup(string id)
     public bool Contain(string? userId) => Members.Any(member => member.Get<string>(CloudMsgKey.UserId) is { } id && id == userId);
 
     /// <inheritdoc cref="Contain"/>
+    [PublicApi]
     public bool ContainUserId(string? userId) => Contain(userId);
 
     public int GetTeamPlayerCount(int teamId) => Members.Count(member => member.GetInt(CloudMsgKey.TeamId) == teamId);
@@ -101,6 +102,7 @@ public class GWGroup(string id)
     /// <summary>The members, sorted by team, seat and user id.</summary>
     public List<Table> GetSortedActorPropList() => sortedActorPropList;
 
+    [PublicApi]
     public string? GetPlayerNickName(string clientId) => (ActorProperties.GetValueOrDefault(clientId) as Table)?.Get<string>(CloudMsgKey.NickName);
 
     public void InsertChat(int teamId, string? nick, string? content) =>
@@ -112,6 +114,7 @@ public class GWGroup(string id)
     public int GetIntValue(string key) => RawDict?.GetInt(key) ?? 0;
 
     /// <summary>A value of the group. Null if it has none with this name, and empty if the group was never received.</summary>
+    [PublicApi]
     public string? GetStringValue(string key) => RawDict == null ? "" : Text(key);
 
     public override string ToString()

@@ -26,13 +26,17 @@ public static class GlobalWarHelper
     /// <inheritdoc cref="GetThisWeekBidSeq"/>
     public static int GetLastWeekBidSeq() => GetBidSeq(weeksAgo: 1);
 
+    [PublicApi]
     public static string GetTradeGroupId(int fromCityId) => FormattableString.Invariant($"trade_{fromCityId}");
 
+    [PublicApi]
     public static string GetTradeInterceptGroupId(int interceptCityId) => FormattableString.Invariant($"intercept_{interceptCityId}");
 
+    [PublicApi]
     public static string GetCityBattleGroupId(int cityId, int stage) => FormattableString.Invariant($"CB_{cityId}_{stage}");
 
     /// <summary>Starts joining a battle room. The room client's events report the progress.</summary>
+    [PublicApi]
     public static void JoinOrCreateRoom(string roomName, string roomData)
     {
         NexoHelper.LeaveOfflineMode();

@@ -45,8 +45,10 @@ public static class TerritoryCfgDataTools
 
     public static TerritoryCfgItem? GetTerritoryCfgItem(int id) => territoryDic.GetValueOrDefault(id);
 
+    [PublicApi]
     public static Dictionary<int, TerritoryCfgItem> GetAllTerritoryCfg() => territoryDic;
 
+    [PublicApi]
     public static List<int> GetAllTerritoryIdByLev(int cityLev) => [.. territoryDic.Values.Where(territory => territory.level == cityLev).Select(territory => territory.id)];
 
     /// <summary>The territories next to any of the given ones, without these.</summary>

@@ -57,6 +57,7 @@ public class AirRaidSuccessEfxPlayer : SceneBehaviour
     }
 
     /// <summary>Plays the animation and keeps the object.</summary>
+    [PublicApi]
     public void DebugPlay()
     {
         isDebug = true;

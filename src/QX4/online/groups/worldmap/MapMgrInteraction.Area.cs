@@ -94,6 +94,7 @@ public partial class MapMgrInteraction
     }
 
     /// <summary>The part of the map that the camera shows, with a margin of 3 metres.</summary>
+    [PublicApi]
     public Bounds GetCurrentViewPort()
     {
         var seen = GetVisibleArea();

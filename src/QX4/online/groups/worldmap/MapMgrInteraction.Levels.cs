@@ -3,6 +3,9 @@ namespace WorldMap;
 // How near the camera is.
 public partial class MapMgrInteraction
 {
+    /// <summary>The rate that was set; 0 for the computed <see cref="Rate"/>.</summary>
+    float rate;
+
     /// <summary>The camera distance beyond which the map is an overview.</summary>
     public float CriticalDis => camDisLevel[criticalLev];
 
@@ -14,10 +17,10 @@ public partial class MapMgrInteraction
 
     public float MinDis => camDisLevel[0];
 
-    public float Lev1Dis => camDisLevel[1];
+    [PublicApi] public float Lev1Dis => camDisLevel[1];
 
     /// <summary>The share of the distance that the camera moves for each pixel of a pinch.</summary>
-    public float Rate => 1 / MaxFitDistance / fixedRate * MathF.Cos(FieldOfView * Mathx.DegToRad / 2);
+    public float Rate => rate != 0 ? rate : 1 / MaxFitDistance / fixedRate * MathF.Cos(FieldOfView * Mathx.DegToRad / 2);
 
     public bool IsOverView => Distance > CriticalDis + 1;
 
@@ -32,9 +35,11 @@ public partial class MapMgrInteraction
     }
 
     /// <summary>The camera's position between the nearest distance (0) and the overview (1).</summary>
+    [PublicApi]
     public float GetMapUIScaleRate() => Mathx.InverseLerp(MinDis, CriticalDis, Distance);
 
     /// <summary>The camera's position between the start of the overview (0) and the distance that shows everything (1).</summary>
+    [PublicApi]
     public float GetUIScaleRate() => Mathx.InverseLerp(CriticalDis, MaxFitDistance, Distance);
 
     /// <summary>The camera's position between the distances of two levels, starting from the given one.</summary>

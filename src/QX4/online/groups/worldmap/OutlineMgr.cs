@@ -39,6 +39,7 @@ public class OutlineMgr : MonoSingleton<OutlineMgr>
 
     int curLineLev = 2;
 
+    [PublicApi]
     public int CurLineLev { get => curLineLev; private set => curLineLev = value; }
 
     /// <summary>Creates the lines with their common material.</summary>

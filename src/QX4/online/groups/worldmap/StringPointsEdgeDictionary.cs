@@ -1,3 +1,4 @@
 namespace WorldMap;
 
+[PublicApi]
 public class StringPointsEdgeDictionary : SerializableDictionary<string, List<PointsEdge>, EdgeStorage>;

@@ -59,6 +59,7 @@ public static class LanguageMgr
         _ => GetLanguageColon() + GetValue(key),
     };
 
+    [PublicApi]
     public static bool IsChinese() =>
         CurrentLanguage is SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional or SystemLanguage.Chinese;
 

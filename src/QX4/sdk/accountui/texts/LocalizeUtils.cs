@@ -21,6 +21,7 @@ public static class LocalizeUtils
         _ => throw new ArgumentOutOfRangeException(nameof(status), status, null),
     });
 
+    [PublicApi]
     public static string GetPayWay(PayWay payWay) => LanguageMgr.GetValue($"{payWay}");
 
     /// <summary>Formats a price as "CNY ¥6.5", with at most six decimals and without thousands separators.</summary>

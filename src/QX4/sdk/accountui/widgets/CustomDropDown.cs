@@ -26,6 +26,7 @@ public class CustomDropDown : Dropdown
     }
 
     /// <summary>The short label of the selected option.</summary>
+    [PublicApi]
     public string GetSelectedOption() => CustomOptionDatas[Value].subTitle;
 
     protected override DropdownItem CreateItem(DropdownItem template, int index)

@@ -10,6 +10,7 @@ public class LoadingRotate : SceneBehaviour
     [Stored] public Vector3 Forward = Vector3.UnitZ;
 
     /// <summary>Seconds for a full rotation.</summary>
+    [PublicApi]
     public float GetLapUseTime() => Speed == 0 ? float.MaxValue : 360 / Speed;
 
     protected override void OnEnabled() => Transform.LocalRotation = Mathx.Euler(new Vector3(0, 0, -90));

@@ -1,4 +1,5 @@
 namespace Zarn.ZarnID;
 
 /// <summary>An invisible area that receives taps.</summary>
+[PublicApi]
 public class ZarnIDEmptyGraphic : HitArea;

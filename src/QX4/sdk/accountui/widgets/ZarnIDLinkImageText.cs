@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 namespace Zarn.ZarnID;
 
 /// <summary>Text with links for the account centre. Emoji codes such as "/05E" are shown as text.</summary>
+[PublicApi]
 public partial class ZarnIDLinkImageText : LinkText
 {
     /// <summary>True for a valid colour name or hexadecimal colour that isn't transparent.</summary>

@@ -25,6 +25,7 @@ public static class VarnelBinding
     public static Task<VarnelResult> Login(Parameters? param, AccountType accountType, CancellationTokenSource? cancellationTokenSource) =>
         VarnelAndroidBinding.Login(accountType, param, cancellationTokenSource);
 
+    [PublicApi]
     public static Task<VarnelResult> SwitchLogin(Parameters? param, AccountType accountType) => VarnelAndroidBinding.SwitchLogin(accountType, param);
 
     public static Task<VarnelResult> Logout(Parameters? param, AccountType accountType) => VarnelAndroidBinding.Logout(accountType, param);
@@ -58,13 +59,18 @@ public static class VarnelBinding
     public static void ResolveKorviCall(string requestId, bool ok, string? data, string? error) =>
         VarnelAndroidBinding.ResolveKorviCall(requestId, ok, data, error);
 
+    [PublicApi]
     public static bool IsAppInstalled(string packageName) => VarnelAndroidBinding.IsAppInstalled(packageName);
 
+    [PublicApi]
     public static bool IsRewardVideoAdLoaded(Parameters? param) => VarnelAndroidBinding.IsRewardVideoAdLoaded(param);
 
+    [PublicApi]
     public static void ShowRewardVideoAd(Parameters? param) => VarnelAndroidBinding.ShowRewardVideoAd(param);
 
+    [PublicApi]
     public static void LoadRewardVideoAd(Parameters? param) => VarnelAndroidBinding.LoadRewardVideoAd(param);
 
+    [PublicApi]
     public static void SetAdUserId(Parameters? param) => VarnelAndroidBinding.SetAdUserId(param);
 }

@@ -23,6 +23,7 @@ public sealed partial class VarnelBindingHelper
     }
 
     /// <summary>Lets Java call the static methods of a class.</summary>
+    [PublicApi]
     public static void RegisterCallKorviTarget(Type targetType)
     {
         ArgumentNullException.ThrowIfNull(targetType);
@@ -35,6 +36,7 @@ public sealed partial class VarnelBindingHelper
     }
 
     /// <summary>Removes a class. Registered objects of that class stay.</summary>
+    [PublicApi]
     public static void UnregisterCallKorviTarget(Type? targetType)
     {
         if (targetType != null) Unregister(new(null, targetType));

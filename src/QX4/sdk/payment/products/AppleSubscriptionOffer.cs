@@ -59,8 +59,10 @@ public class AppleSubscriptionOffer
 
     string PeriodText => Period?.GetPeriodDescription() ?? "unknown";
 
+    [PublicApi]
     public decimal GetDecimalPrice() => MicroPrice / 1_000_000m;
 
+    [PublicApi]
     public string GetPaymentModeDescription() => PaymentMode switch
     {
         ApplePaymentMode.FreeTrial => "Free Trial",

@@ -17,6 +17,7 @@ public partial class ViewControl
     public bool isViewBadge { get; private set; }
 
     /// <summary>Turns to the badge in a slot, counted from 1. Slot 0 returns to the whole plane.</summary>
+    [PublicApi]
     public void ChangeViewTarget(int slot)
     {
         if (slot == 0 && isViewBadge)
@@ -44,6 +45,7 @@ public partial class ViewControl
     }
 
     /// <summary>Leaves the badge view and keeps the camera's direction.</summary>
+    [PublicApi]
     public void FocusPlaneFarAway()
     {
         isViewBadge = false;

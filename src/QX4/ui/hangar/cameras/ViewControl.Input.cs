@@ -27,6 +27,7 @@ public partial class ViewControl
     public bool IsDraging { get; private set; }
 
     /// <summary>True if there is a touch, and none on the interface.</summary>
+    [PublicApi]
     public bool IsTouched() => Input.Touches.Length > 0 && !IsTouchedGUI(0);
 
     /// <summary>True if any touch is on the interface, whatever the finger id.</summary>

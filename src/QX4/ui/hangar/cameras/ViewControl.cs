@@ -75,8 +75,10 @@ public partial class ViewControl : SceneBehaviour
         vStatus = ViewStatus.Focusing;
     }
 
+    [PublicApi]
     public void FocusSpecialPosAndEulerWithFloat(float dis, float x, float y, float z) => FocusSpecialPosAndEuler(dis, new Vector3(x, y, z));
 
+    [PublicApi]
     public void ResetFocusPosAndEuler() => Focus(true);
 
     /// <summary>Returns to the turntable and moves to the close position.</summary>
@@ -86,6 +88,7 @@ public partial class ViewControl : SceneBehaviour
         Focus(true);
     }
 
+    [PublicApi]
     public void ResetToFocusedPosAndRotImmediatly()
     {
         Focus(true);
@@ -93,6 +96,7 @@ public partial class ViewControl : SceneBehaviour
         SetViewStatus(ViewStatus.Focused);
     }
 
+    [PublicApi]
     public void ResetDistance() => targetDistance = focusDistance;
 
     protected override void OnCreated() => originYMaxLimit = cameraOribitParams.yMaxLimit;

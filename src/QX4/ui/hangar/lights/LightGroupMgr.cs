@@ -14,6 +14,7 @@ public class LightGroupMgr : MonoSingleton<LightGroupMgr>
         if (lg.Exists() && groups.TryAdd(lg.groupTag, lg)) lg.ActivateAllLight(lg.groupTag == defaultGroupTag);
     }
 
+    [PublicApi]
     public void UnRegister(LightGroup? lg)
     {
         if (lg.Exists() && groups.GetValueOrDefault(lg.groupTag) == lg) groups.Remove(lg.groupTag);

@@ -43,6 +43,7 @@ public class SearchTargetState : IState
     }
 
     /// <summary>The battle clock's limit and the time left, in seconds; both are 0 without a clock.</summary>
+    [PublicApi]
     public static (float Limit, float Left) GetGameTimeInfo()
     {
         if (!FightTimeMgr.Exist) return (0, 0);

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Starts aerobatic manoeuvres with Control, Alt and a letter, for debugging. No brain contains it by default.</summary>
+[PublicApi]
 public class DebugAIAerobaticState : IState
 {
     static readonly (Key Key, AIAerobaticType Type, string Name)[] keys =

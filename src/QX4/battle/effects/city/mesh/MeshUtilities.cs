@@ -27,6 +27,7 @@ public static class MeshUtilities
         T[] Channel<T>(T[] values) => values.Length == mesh.VertexCount ? ArrayUtilities.RangeSubset(values, first, count) : [];
     }
 
+    [PublicApi]
     public static class AABBIntersect
     {
         /// <summary>True if two boxes overlap or touch.</summary>

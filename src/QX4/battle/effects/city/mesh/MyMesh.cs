@@ -16,7 +16,9 @@ public class MyMesh
         this.name = name;
     }
 
+    [PublicApi]
     public void SetVertices(Vector3[] vertices) => this.vertices = vertices;
 
+    [PublicApi]
     public void SetTriangles(int[] indices, int submesh) => triangles = indices;
 }

@@ -39,6 +39,7 @@ public class EngineFlameDistortEffect : PostEffectBase
         if (maskCam.Exists()) (maskCam.CullingMask, maskCam.Far) = (LayerMask, FarClipPlane);
     }
 
+    [PublicApi]
     public void SyncCameraParameter()
     {
         if (maskCam.Exists() && TargetCamera.Exists()) maskCam.FieldOfView = TargetCamera.FieldOfView;

@@ -7,10 +7,13 @@ public static class RenderTextureUtility
 {
     public static void ReleaseRT(RenderTexture? rt) => Engine.DestroyNow(rt);
 
+    [PublicApi]
     public static RenderTexture GetRT_Color(RenderTexture? rt, int width, int height, Camera cam) => Replace(rt, width, height, depth: false);
 
+    [PublicApi]
     public static RenderTexture GetRT_Depth(RenderTexture? rt, int width, int height, Camera cam) => Replace(rt, width, height, depth: true);
 
+    [PublicApi]
     public static RenderTexture GetRT_ColorDepth(RenderTexture? rt, int width, int height, Camera cam) => Replace(rt, width, height, depth: true);
 
     static RenderTexture Replace(RenderTexture? old, int width, int height, bool depth)

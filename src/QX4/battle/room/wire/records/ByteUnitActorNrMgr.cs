@@ -8,8 +8,10 @@ public class ByteUnitActorNrMgr
 
     int lastUsedActorNr = MinActorNr;
 
+    [PublicApi]
     public static bool IsVirtual(int actorNr) => actorNr > MinActorNr;
 
+    [PublicApi]
     public int GetActorNr() => ++lastUsedActorNr;
 
     public void Reset() => lastUsedActorNr = MinActorNr;

@@ -48,10 +48,13 @@ public abstract class NetworkData
     public static void SetCheck(NetworkData record, int order) => record.Bits |= record.Bit(order);
 
     /// <summary>The value of the i-th ordered property.</summary>
+    [PublicApi]
     public abstract object? GetVal(int i);
 
+    [PublicApi]
     public virtual bool HasData() => Bits != 0;
 
+    [PublicApi]
     public virtual void ClearFlag() => Bits = 0;
 
     public virtual void SetFullFlag() => Bits = uint.MaxValue >> (32 - FlagLength * 8);

@@ -13,7 +13,7 @@ public class AeroClimbout : BaseAero
     Vector3 camOffsetDelta;
     Vector3 cameraAeroInitPos;
 
-    public bool canDoNextAerobatic => true;
+    [PublicApi] public bool canDoNextAerobatic => true;
 
     /// <summary>Upright it is always the best way out. Upside down it leads towards the ground.</summary>
     public bool HasRoom()

@@ -88,6 +88,7 @@ public class AeroController : SceneBehaviour
     public void ResetFightRotate(float usedTime, float totaltime) => ResetFightRotate_V2(usedTime, totaltime);
 
     /// <summary>Rotates the model back by its angles at the start.</summary>
+    [PublicApi]
     public void ResetFightRotate_V1(float usedTime, float totaltime)
     {
         SlideCameraBack(usedTime, totaltime);

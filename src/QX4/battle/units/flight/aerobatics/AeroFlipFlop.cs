@@ -20,7 +20,7 @@ public class AeroFlipFlop : BaseAero
     bool isBackingZ; // the turn is flown, the camera comes back
     float isBackingZStartTime;
 
-    public bool canDoNextAerobatic => true;
+    [PublicApi] public bool canDoNextAerobatic => true;
 
     /// <summary>True if there is enough height for the turn and for levelling out afterwards. A climbing plane ends it in a dive.</summary>
     public bool HasRoom() => HasRoomToPullUp(180, controller.flipFlopArgs.rootAngleX_Curve, controller.flipFlopArgs.totalTime);

@@ -1,3 +1,4 @@
 namespace Zarn;
 
+[PublicApi]
 public class PlayerAutoPilot;

@@ -14,6 +14,7 @@ public class PlayerBalanceKeeper(Transform thisTransform)
     public float rotateSpeedToKeepBalance;
 
     /// <param name="input">x is pitch, y turn.</param>
+    [PublicApi]
     public void AutoKeepBalance(Vector3 input)
     {
         switch (kbState)

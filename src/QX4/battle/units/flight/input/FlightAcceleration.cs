@@ -14,5 +14,6 @@ public static class FlightAcceleration
     [ResetState]
     public static void ClearInputSystem() => inputSystem = null;
 
+    [PublicApi]
     public static void setNeutralVector() => inputSystem?.SetNeutralVector();
 }

@@ -67,6 +67,7 @@ public class ZarnIDPopupAgreement : ZarnIDBasePopup
         Content.SetText(content);
     }
 
+    [PublicApi]
     public void SetupIcon(SystemLanguage language) => ImageIcon.OrNull()?.GetComponent<ZarnIDI18NImageBinding>().OrNull()?.SetImage(language);
 
     public void OnTapConfirm() => Close();
