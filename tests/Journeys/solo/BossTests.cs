@@ -85,11 +85,16 @@ public sealed class BossTests : IDisposable
         AssertFightGoesOn(boss, seconds: 9);
     }
 
-    [Fact]
-    public void ABossWhoDiesInHisFilmLeavesTheCameraBehind()
+    [Theory]
+    [InlineData(180, 3)]
+    [InlineData(181, 2)] // too slow for the star
+    public void ABossWhoDiesInHisFilmLeavesTheCameraBehind(int seconds, int stars)
     {
-        Hit(ReachFilm());
+        var boss = ReachFilm();
+        LunoEnvManager.Inst.Env.Run($"require('battle.fight.Fight').Seconds = function() return {seconds} end");
+        Hit(boss);
         Play(Until(() => HasResult));
+        Assert.Equal([true], LunoEnvManager.Inst.Env.Run($"return BattleManager.result.stars == {stars}"));
         Assert.True(CameraManager.Inst.movieCamera.Exists() && CameraManager.IsCameraActive(CameraType.MainCam));
         Assert.False(PageMgr.IsPageActive("FilmPage") || PageMgr.IsPageActive("BossHudPage"));
     }

@@ -76,6 +76,19 @@ public class PlayerPlaneTests : UnitFixture
     }
 
     [Fact]
+    public void TheLandingGearIsOutUntilThePlaneHasTakenOff()
+    {
+        BattleContext.GameMode = GameMode.CareerR;
+        keeper = Create("unit_prefab_PlayerPlaneOnGround");
+        Build(101);
+        Engine.StepFor(2);
+        Assert.True(keeper.Wheel!.WorldObject.ActiveSelf);
+        keeper.FlyController.TolCtrl!.DropControl();
+        Engine.StepFor(2);
+        Assert.False(keeper.Wheel.WorldObject.ActiveSelf);
+    }
+
+    [Fact]
     public void ALaunchedMissileIsGoneUntilThePylonIsLoaded()
     {
         Build(101);
@@ -147,8 +160,8 @@ public class PlayerPlaneTests : UnitFixture
         Assert.Equal(0, spared);
     }
 
-    static PlayerPlaneHierarchyKeeper Create() =>
-        Engine.Instantiate(Loader.PrefabLoader("unit_prefab_PlayerPlane")!).GetComponent<PlayerPlaneHierarchyKeeper>()!;
+    static PlayerPlaneHierarchyKeeper Create(string template = "unit_prefab_PlayerPlane") =>
+        Engine.Instantiate(Loader.PrefabLoader(template)!).GetComponent<PlayerPlaneHierarchyKeeper>()!;
 
     void Build(int planeId, bool revive = false)
     {

@@ -39,6 +39,7 @@ public sealed class PilotInputTests
         Engine.StepFor(1);
         Assert.Equal(pitch, Mathx.DeltaAngle(0, flight.Plane.Euler.X), 3f);
         Assert.Equal(yaw, Mathx.DeltaAngle(0, flight.Plane.Euler.Y), 3f);
+        Assert.Equal(-Math.Sign(yaw), Math.Sign(MathF.Round(flight.Fly.modelTrans.Right.Y, 1))); // leans into the turn
     }
 
     /// <summary>Wherever the mouse puts its mark, the nose comes to rest on it without swinging past.</summary>
@@ -78,6 +79,19 @@ public sealed class PilotInputTests
             Assert.Equal(mark, Desktop(flight).Aim.Goal); // it stood still in the world
             Assert.InRange(MathF.Abs(Mathx.DeltaAngle(0, flight.Fly.modelTrans.LocalEuler.Z)), 0, 0.1f);
         }
+    }
+
+    [Theory]
+    [InlineData(false, 10)]
+    [InlineData(true, -10)]
+    public void TheMousePitchesAsThePlayerLikesIt(bool isInverted, float pitch)
+    {
+        ProfileProxyCache.LocalUserProfile_IsRevertY = isInverted;
+        var flight = new TestFlight(devices: devices);
+        Engine.Step();
+        devices.MovePointerBy(Pixels(0, 10));
+        Engine.Step();
+        Assert.Equal(pitch, MathF.Asin(Desktop(flight).Aim.Goal.Y) * Mathx.RadToDeg, 0.5f);
     }
 
     [Fact]

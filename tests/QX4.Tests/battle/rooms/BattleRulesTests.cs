@@ -86,7 +86,11 @@ public sealed class BattleRulesTests
         Assert.Equal((100f, 1, 70f, 1), (b.Get<float>(friend, Key.HP), b.Kills(a.Own), b.Get<float>(a.Own, Key.TotalDamage), b.Get<int>(friend, Key.AssistCount)));
         Assert.Equal((1, 2, 1), (b.Get<int>(b.Own, Key.DieCount), b.Get<int>(b.Own, Key.LifeCount), b.Info[Key.BlueScore]));
 
-        for (var life = 2; life >= 0; life--)
+        server.Advance(5.1);
+        b.Raise(Code.ApplyDamage, b.Crash(b.Own, uniqueIndex: 1));
+        Assert.Equal((2, 1, 0), (b.Get<int>(b.Own, Key.DieCount), b.Kills(a.Own) + b.Kills(friend), b.Get<int>(a.Own, Key.AssistCount))); // the hits were in an earlier life
+
+        for (var life = 1; life >= 0; life--)
         {
             server.Advance(5.1);
             Assert.Equal(life > 0, b.IsAlive(b.Own));
@@ -408,6 +412,18 @@ public sealed class BattleRulesTests
 
         var ranks = b.Result!.Value.GetProperty("players").EnumerateArray().Select(player => player.GetProperty("hashCode").GetInt32()).ToList();
         Assert.True(ranks.IndexOf(bots[1]) < ranks.IndexOf(bots[0]));
+    }
+
+    [Fact]
+    public void TheLastOneFlyingWinsAtOnce()
+    {
+        var (a, b) = Duel(108);
+        foreach (var rival in a.Driven.Where(unit => unit != a.Own)) a.Hit(rival, 500);
+        server.Advance(2);
+        Assert.Null(b.Result);
+        a.Hit(b.Own, 500);
+        server.Advance(2);
+        Assert.Equal(a.Own, b.Result!.Value.GetProperty("winnerHashCode").GetInt32());
     }
 
     [Fact]

@@ -19,6 +19,11 @@ public class CannonTests
 
         Assert.Equal(3, range.StepUntil(() => player.IsCannonFiring), 0.05f);
         Assert.Equal((46, 2), (Shots, player.LastCannonFireId));
+
+        var nextLife = new Dictionary<byte, object?> { [CloudMsgKey.HP] = 100f, [CloudMsgKey.UnitProperty] = player.PlaneProperty, [CloudMsgKey.CannonProperty] = player.CannonProperty };
+        player.UnitManager.DestroyUnit();
+        player.UnitManager.RebuildUnit(nextLife);
+        Assert.False(player.IsCannonFiring);
     }
 
     [Fact]
