@@ -23,11 +23,11 @@ public class DisconnectProcessor : SceneBehaviour
     public bool CanReconnect = true;
 
     // Attempts in the first series, and after "Retry".
-    int firstReconnectTime;
-    int secondReconnectTime;
+    int firstAttempts;
+    int retryAttempts;
 
-    double lastReconnectTime;
-    bool canReconnect; // the timer runs
+    double lastAttemptTime;
+    bool isTrying; // an attempt follows each ReconnectInterval
     bool hasPaused;
 
     public bool ReconnectFailedAndOver { get; set; }
@@ -54,23 +54,23 @@ public class DisconnectProcessor : SceneBehaviour
     public void Reset()
     {
         Reconnecting = false;
-        MaxReconnectCount = firstReconnectTime;
+        MaxReconnectCount = firstAttempts;
         ReconnectCount = 0;
     }
 
     /// <summary>Starts a series of attempts, the first one in the next frame.</summary>
-    public void StartRecoonect() => (lastReconnectTime, canReconnect) = (double.NegativeInfinity, true);
+    public void StartRecoonect() => (lastAttemptTime, isTrying) = (double.NegativeInfinity, true);
 
     public void StopReconnect()
     {
         Reset();
-        canReconnect = false;
+        isTrying = false;
     }
 
     /// <summary>Makes one attempt. A failure isn't reported; the next attempt follows.</summary>
     public void Reconnect()
     {
-        (lastReconnectTime, Reconnecting) = (Time.RealSinceStartup, true);
+        (lastAttemptTime, Reconnecting) = (Time.RealSinceStartup, true);
         Log.Info("Begin Reconnecting");
         if (!GameRoomMgr.Inst.IsInBattle)
         {
@@ -114,7 +114,7 @@ public class DisconnectProcessor : SceneBehaviour
         }
 
         var tuning = NexoParams.GetParams();
-        (firstReconnectTime, secondReconnectTime) = (tuning.FirstReconnectTime, tuning.SecondReconnectTime);
+        (firstAttempts, retryAttempts) = (tuning.FirstReconnectTime, tuning.SecondReconnectTime);
         Reset();
         NexoPlugin.OnJoinedRoomEvent += OnJoinedRoomEvent;
         NexoPlugin.OnLeftRoomEvent += OnLeftRoomEvent;
@@ -125,7 +125,7 @@ public class DisconnectProcessor : SceneBehaviour
 
     protected override void OnUpdate()
     {
-        if (canReconnect && Time.RealSinceStartup - lastReconnectTime > ReconnectInterval) Reconnect();
+        if (isTrying && Time.RealSinceStartup - lastAttemptTime > ReconnectInterval) Reconnect();
     }
 
     protected override void OnDestroyed()
@@ -179,8 +179,8 @@ public class DisconnectProcessor : SceneBehaviour
 
     void EndSeries()
     {
-        canReconnect = false;
-        if (MaxReconnectCount != secondReconnectTime)
+        isTrying = false;
+        if (MaxReconnectCount != retryAttempts)
         {
             PopPage_WifiBrokenProxy.Show("ReconnectFailed", "Retry", Retry);
             return;
@@ -194,7 +194,7 @@ public class DisconnectProcessor : SceneBehaviour
 
     void Retry()
     {
-        (MaxReconnectCount, ReconnectCount) = (secondReconnectTime, 0);
+        (MaxReconnectCount, ReconnectCount) = (retryAttempts, 0);
         StartRecoonect();
     }
 
@@ -213,7 +213,7 @@ public class DisconnectProcessor : SceneBehaviour
 
     void Unsubscribe()
     {
-        canReconnect = false;
+        isTrying = false;
         NexoPlugin.OnJoinedRoomEvent -= OnJoinedRoomEvent;
         NexoPlugin.OnLeftRoomEvent -= OnLeftRoomEvent;
         NexoPlugin.OnNexoJoinRoomFailedEvent -= OnNexoJoinRoomFailedEvent;
