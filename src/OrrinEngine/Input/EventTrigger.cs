@@ -14,7 +14,7 @@ public sealed class EventTrigger : SceneBehaviour, IPointerEnterHandler, IPointe
 
     readonly Dictionary<EventTriggerType, Action<PointerEvent?>> entries = [];
 
-    /// <param name="callback">Gets null for events that no pointer causes.</param>
+    /// <param name="callback">Called with the pointer's event, or with null for events without a pointer.</param>
     public void Add(EventTriggerType type, Action<PointerEvent?> callback) => entries[type] = entries.GetValueOrDefault(type) + callback;
 
     public void Clear() => entries.Clear();

@@ -8,7 +8,7 @@ sealed class TerrainStrain
     /// <summary>Factor that coarsens the terrain's detail; above 1, it may be coarser than the quality level asks for.</summary>
     public float Value { get; private set; } = 1;
 
-    /// <param name="share">A frame's triangles, as a share of those that it can afford.</param>
+    /// <param name="share">The triangles in a frame, divided by the number that a frame can afford.</param>
     public void Step(float share)
     {
         load = float.Lerp(load, share, 0.2f);

@@ -1,5 +1,5 @@
 namespace OrrinEngine;
 
 /// <summary>A tree of the landscape.</summary>
-/// <param name="Position">Where its trunk leaves the ground.</param>
+/// <param name="Position">The place where the trunk leaves the ground.</param>
 public readonly record struct Tree(Vector3 Position, float Height);

@@ -61,8 +61,8 @@ public record struct Bounds(Vector3 Min, Vector3 Max)
     public readonly bool Meets(Vector3 origin, Vector3 direction, float maxDistance) =>
         Meets(origin, direction, maxDistance, out _, out _);
 
-    /// <param name="enter">Where the ray comes in; 0 when it starts inside.</param>
-    /// <param name="leave">Where it goes out, or ends.</param>
+    /// <param name="enter">The distance at which the ray enters the box; 0 if it starts inside.</param>
+    /// <param name="leave">The distance at which the ray leaves the box, or ends.</param>
     public readonly bool Meets(Vector3 origin, Vector3 direction, float maxDistance, out float enter, out float leave)
     {
         (enter, leave) = (0, maxDistance);

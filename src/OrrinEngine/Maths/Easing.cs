@@ -12,7 +12,7 @@ public static class Easing
         (Elastic, WideElastic), (Back, WideBack), (Bounce, Bounce),
     ];
 
-    /// <param name="t">Part of the time that has passed, from 0 to 1.</param>
+    /// <param name="t">The part of the time that has passed, from 0 to 1.</param>
     public static float At(this Ease ease, float t)
     {
         if (t <= 0) return 0;

@@ -6,7 +6,7 @@ public static partial class Mathx
     /// Moves a value smoothly towards a target without overshooting (a critically damped spring). Call it once a frame and keep the velocity.
     /// </summary>
     /// <param name="velocity">The spring's state: one variable for each smoothed quantity, kept between frames.</param>
-    /// <param name="smoothTime">About the seconds it takes.</param>
+    /// <param name="smoothTime">The approximate duration in seconds.</param>
     public static float SmoothDamp(float current, float target, ref float velocity, float smoothTime, float delta, float maxSpeed = float.PositiveInfinity)
     {
         smoothTime = MathF.Max(0.0001f, smoothTime);

@@ -11,7 +11,7 @@ static class Bodies
         foreach (var body in Gliding) body.Arrive();
     }
 
-    /// <param name="progress">Part of a physics step that has passed since the last one.</param>
+    /// <param name="progress">The part of a physics step that has passed since the last one, from 0 to 1.</param>
     public static void Glide(float progress)
     {
         for (var i = Gliding.Count - 1; i >= 0; i--)

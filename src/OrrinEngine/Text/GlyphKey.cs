@@ -2,9 +2,9 @@ namespace OrrinEngine;
 
 /// <summary>One drawn form of a glyph.</summary>
 /// <param name="Size">Font size in eighths of a pixel.</param>
-/// <param name="Phase">How many quarter pixels it stands right of a whole one.</param>
+/// <param name="Phase">The glyph's horizontal position within a pixel, in quarters.</param>
 /// <param name="Bold">Extra stroke width in sixteenths of a pixel.</param>
-/// <param name="Ring">How far its edge is pushed outwards, in eighths of a pixel.</param>
+/// <param name="Ring">How far the glyph's edge is pushed outwards, in eighths of a pixel.</param>
 readonly record struct GlyphKey(Font Font, int Glyph, short Size, byte Phase, byte Bold, byte Ring)
 {
     public float Pixels => Size / 8f;

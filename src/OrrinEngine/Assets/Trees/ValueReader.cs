@@ -6,7 +6,7 @@ using System.Text.Json;
 namespace OrrinEngine;
 
 /// <summary>Turns what a file says into a value of the type that a member wants.</summary>
-/// <param name="findInside">Finds an object of the same file by what follows its '@'.</param>
+/// <param name="findInside">Finds an object of the same file by the path that follows the "@".</param>
 sealed class ValueReader(FileReading reading, Func<string, WorldObject?> findInside)
 {
     // Larger numbers are typing mistakes. A float can't count steps that far, so layout and drawing would never finish.

@@ -29,7 +29,7 @@ public class ColorSmoke : SceneBehaviour
     /// <summary>Remaining seconds.</summary>
     public float Remain => time2Exit;
 
-    /// <param name="flowTrans">The place that it comes out of.</param>
+    /// <param name="flowTrans">The object that the smoke comes out of.</param>
     /// <param name="effectSustain">Seconds.</param>
     public void StartEffect(UnitManager unitManager, Transform flowTrans, int id, float effectSustain)
     {

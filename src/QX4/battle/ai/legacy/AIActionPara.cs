@@ -2,7 +2,7 @@ namespace Zarn;
 
 /// <summary>The skill parameters of a legacy brain. The config scripts create them.</summary>
 /// <param name="searchDuration">Seconds that a search lasts.</param>
-/// <param name="searchInterval">Pauses between searches, in seconds; each brain draws one.</param>
+/// <param name="searchInterval">The possible pauses between two searches, in seconds. Each brain draws one of them.</param>
 /// <param name="fireProb">The chance that an allowed missile launch happens.</param>
 /// <param name="reactDelay">Seconds between noticing a missile and evading it.</param>
 /// <param name="enterSpecialProb">The chance of evading at all.</param>

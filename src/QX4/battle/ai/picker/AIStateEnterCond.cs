@@ -1,7 +1,7 @@
 namespace Zarn;
 
 /// <summary>The conditions under which a major state can be selected.</summary>
-/// <param name="needTarget">1 only with a target, -1 only without one, 0 either way.</param>
+/// <param name="needTarget">1 if a target is needed, -1 if there must be none, 0 if it doesn't matter.</param>
 /// <param name="area_A">The sectors in which the target may see the AI plane; null is any.</param>
 /// <param name="area_B">The sectors in which the AI plane may see the target; null is any.</param>
 public class AIStateEnterCond(int needTarget, List<int>? area_A, List<int>? area_B, float minDistance, float maxDistance)

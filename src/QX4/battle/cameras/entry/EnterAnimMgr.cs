@@ -27,7 +27,7 @@ public class EnterAnimMgr : MonoSingleton<EnterAnimMgr>
     /// <summary>Seconds since the player's clip began. The value continues after the clip's end.</summary>
     public float PlayedTime => mainUnit.Exists() ? mainUnit.PlayedTime : 0;
 
-    /// <param name="clipIdx">The nearest one is taken when there is none of that number.</param>
+    /// <param name="clipIdx">The clip's number. If there is no such clip, the nearest number is taken.</param>
     public void PlayPlayerBeginAnim(int clipIdx)
     {
         try

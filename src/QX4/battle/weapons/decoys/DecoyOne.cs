@@ -46,7 +46,7 @@ public class DecoyOne : SceneBehaviour
     [PublicApi]
     public void FinishMove() => fadeStartTime = MathF.Min(fadeStartTime, passTime);
 
-    /// <param name="tmpAlpha">1 as bright as its template, 0 burnt out.</param>
+    /// <param name="tmpAlpha">The decoy's brightness: 1 as in its template, 0 burnt out.</param>
     public void SetAlpha(float tmpAlpha)
     {
         foreach (var (particles, opacity) in particleSystemArr) particles.StartColor = particles.StartColor.WithAlpha(opacity * tmpAlpha);

@@ -2,7 +2,7 @@ namespace Zarn.Nexo;
 
 /// <summary>Gives every user id a code of its own, never 0.</summary>
 /// <param name="first">The first candidate for a user id.</param>
-/// <param name="step">Added to a candidate that is taken; the sum wraps around.</param>
+/// <param name="step">Added to a candidate that is taken already. The sum wraps around.</param>
 /// <param name="capacity">How many codes there are.</param>
 sealed class CodeRegistry<T>(Func<string, T> first, Func<T> step, int capacity) where T : struct, IBinaryInteger<T>
 {

@@ -48,7 +48,7 @@ public abstract class BaseAero
     public abstract void Update();
 
     /// <summary>Ends the manoeuvre.</summary>
-    /// <param name="normalEnd">False when another manoeuvre cuts it short.</param>
+    /// <param name="normalEnd">False if another manoeuvre cuts this one short.</param>
     public virtual void ResetEnd(bool normalEnd) => controller.EndLastStep();
 
     /// <summary>Notifies the contrails at the wing tips that the manoeuvre is ending.</summary>
@@ -56,7 +56,7 @@ public abstract class BaseAero
         Messenger<AerobaticType, float>.Broadcast("EndingAerobatic", type, endingLeftTime, MessengerMode.DontRequireListener);
 
     /// <param name="totalTime">Seconds of the animation.</param>
-    /// <param name="restTime">Seconds that it may take afterwards to come to rest.</param>
+    /// <param name="restTime">The seconds that the plane may take afterwards to come to rest.</param>
     protected void Begin(float totalTime, float restTime)
     {
         stateRest = false;

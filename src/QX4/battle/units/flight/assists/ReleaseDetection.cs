@@ -23,7 +23,7 @@ sealed class ReleaseDetection(float steepWithin)
 
     /// <param name="neutral">A stick below this counts as at rest.</param>
     /// <param name="leastTurn">Degrees by which the stick's direction must change to count as let go.</param>
-    /// <param name="leastRoll">Degrees of bank that are left alone.</param>
+    /// <param name="leastRoll">A bank of fewer degrees is not levelled.</param>
     public bool IsReleased(Transform plane, Vector3 input, Vector2 neutral, float leastTurn, float leastRoll)
     {
         if (++detectBalanceFrameIdx < CallsToSkip) return false;

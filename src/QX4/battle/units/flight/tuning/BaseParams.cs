@@ -50,7 +50,7 @@ public abstract class BaseParams
     /// <inheritdoc cref="StringToVector3"/>
     public static Vector2 StringToVector2(string text) => new(Parts(text, 2));
 
-    /// <param name="report">Hears of a malformed value: its name and what is wrong.</param>
+    /// <param name="report">Called for each malformed value with its name and what is wrong.</param>
     internal void Take(Dictionary<string, object?>? values, Action<string, string> report)
     {
         foreach (var field in GetType().GetFields())
