@@ -14,7 +14,7 @@ public readonly struct PooledBytes : IDisposable
         bytes.CopyTo(array);
     }
 
-    /// <param name="rented">From the shared pool. It goes back there.</param>
+    /// <param name="rented">An array from the shared pool, to which it is returned.</param>
     internal PooledBytes(byte[] rented, int length) => (array, this.length) = (rented, length);
 
     public ReadOnlySpan<byte> Span => array.AsSpan(0, length);

@@ -42,7 +42,7 @@ public static class Transport
     }
 
     /// <summary>What the two ends of a connection know and nobody else.</summary>
-    /// <param name="proof">With which the client has connected.</param>
+    /// <param name="proof">The proof that the client sent when it connected.</param>
     public static uint SecretOf(ReadOnlySpan<byte> proof) => BinaryPrimitives.ReadUInt32LittleEndian(proof);
 
     /// <summary>Times resends by our own ping. Under loss the library's reads many times too high.</summary>

@@ -1,7 +1,7 @@
 namespace RoomServer;
 
 /// <summary>One client as the <see cref="Switchboard"/> sees it. Tests derive their own to work without sockets.</summary>
-/// <param name="address">Where it comes from, without the port.</param>
+/// <param name="address">The client's IP address, without the port.</param>
 public abstract class Connection(string userId, string address)
 {
     public string UserId { get; } = userId;

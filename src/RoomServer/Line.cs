@@ -21,7 +21,7 @@ sealed class Line(int bytesPerSecond, DropLog dropped)
     /// <summary>The price of it, in milliseconds.</summary>
     public double PriceMs { get; private set; }
 
-    /// <param name="backlog">Packets that the receiver has still to read. The longer it is, the dearer is the next: who talks too much for others has to wait for them.</param>
+    /// <param name="backlog">The number of packets that the receiver has still to read. The more there are, the more the next one costs its sender.</param>
     public void OnSending(int length, int backlog)
     {
         var ms = MsPerMessage + length * MsPerByte;

@@ -5,6 +5,6 @@ sealed class Neighbours
 {
     public RecentCost Cost { get; } = new();
 
-    /// <summary>Of those that are in no room.</summary>
+    /// <summary>The cost of the clients that are in no room.</summary>
     public RecentCost CostOutsideRooms { get; } = new();
 }

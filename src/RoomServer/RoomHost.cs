@@ -29,8 +29,8 @@ public sealed class RoomHost : IDisposable
     double nextForgetMs;
     volatile bool isStopped;
 
-    /// <param name="port">0 for any free one.</param>
-    /// <param name="address">Null for this machine only.</param>
+    /// <param name="port">0 takes any free port.</param>
+    /// <param name="address">The address to listen on. Null accepts only connections from this machine.</param>
     /// <exception cref="IOException">The port is taken.</exception>
     public RoomHost(ServerSettings settings, int port = 0, IPAddress? address = null)
     {

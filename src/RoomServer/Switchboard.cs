@@ -17,7 +17,7 @@ public sealed class Switchboard(ServerSettings settings)
     public DropLog Dropped => server.Dropped;
 
     /// <summary>Checks a connect request. When there are too many connections, the one that has been idle longest makes way.</summary>
-    /// <param name="address">Where it comes from, without the port.</param>
+    /// <param name="address">The client's IP address, without the port.</param>
     /// <returns>Null when the client may connect.</returns>
     public (DisconnectCause Cause, string Reason)? Admit(ReadOnlySpan<byte> request, string address, out string userId, out bool hasTicket)
     {
@@ -95,7 +95,7 @@ public sealed class Switchboard(ServerSettings settings)
         foreach (var connection in connections.Where(connection => connection.Member == null && server.RealMs - connection.LastAskedMs > Limits.IdleMs).ToArray()) End(connection);
     }
 
-    /// <returns>False when they are at their limit and all in rooms.</returns>
+    /// <returns>False if the limit is reached and all clients are in rooms.</returns>
     bool MakeWay(IEnumerable<Connection> among, int limit)
     {
         if (among.Count() < limit) return true;
@@ -215,7 +215,7 @@ public sealed class Switchboard(ServerSettings settings)
     }
 
     /// <summary>Closes the oldest empty rooms of the address that has most of them, because a battle may wait for its players in any other.</summary>
-    /// <returns>False when they are at their limit and none is empty.</returns>
+    /// <returns>False if the limit is reached and no room is empty.</returns>
     bool MakeWay(IEnumerable<Room> among, int limit)
     {
         while (among.Sum(other => other.Size) >= limit)

@@ -67,8 +67,8 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
     }
 
     /// <summary>Its last message may have taken it into a room or out of one, so the company is that of the last <see cref="Rate"/>.</summary>
-    /// <param name="workMs">Of the server's thread.</param>
-    /// <param name="sendingMs">The price of what the server had to send.</param>
+    /// <param name="workMs">The time that the server's thread has spent on the connection.</param>
+    /// <param name="sendingMs">The price of what the server had to send, in milliseconds.</param>
     public void Charge(double workMs, double sendingMs, double nowMs)
     {
         sendingCost.Add(sendingMs, nowMs);

@@ -13,7 +13,6 @@ sealed class Player
     static readonly Key[] flightKeys = [Key.V, Key.C, Key.R, Key.F, Key.T, Key.X, Key.Z, Key.Q, Key.E, Key.G, Key.Tab, Key.Digit1, Key.Digit2, Key.Digit3, Key.Enter];
     static readonly string[] words = ["hello", "<b>", "123456", "/05E"];
 
-    readonly Seat seat;
     readonly Hands hands;
     readonly Random random;
     readonly Ways ways;
@@ -30,7 +29,6 @@ sealed class Player
 
     public Player(Seat seat, Hands hands)
     {
-        this.seat = seat;
         this.hands = hands;
         random = new Random(seat.Seed);
         ways = new(seat, random);

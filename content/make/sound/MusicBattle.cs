@@ -296,8 +296,8 @@ static class MusicBattle
     static void Swells(Song song)
     {
         var swell = song.Part(-27, -12);
-        foreach (var (bar, bars) in new[] { (5, 2), (13, 1), (29, 4), (45, 2) })
-            swell.Add(Synth.Riser(bars * song.Bar, song.Chance), BeatOf(bar - bars), bars == 1 ? -5 : 0);
+        foreach (var (bar, length) in new[] { (5, 2), (13, 1), (29, 4), (45, 2) })
+            swell.Add(Synth.Riser(length * song.Bar, song.Chance), BeatOf(bar - length), length == 1 ? -5 : 0);
         foreach (int bar in new[] { 1, 21, 29, 41 })
             swell.Add(Synth.Boom(song.Chance), BeatOf(bar), 2);
     }

@@ -12,7 +12,7 @@ public abstract class AssetReader
     public IReadOnlyList<string> Endings { get; }
 
     /// <summary>Reads the asset. Mistakes in the file are added to the file's list.</summary>
-    /// <param name="isComplete">Also waits for what is read in the background.</param>
+    /// <param name="isComplete">True also waits for the parts that are read in the background.</param>
     internal EngineObject? TryRead(AssetFile file, bool isComplete = false)
     {
         file.Mistakes.Clear();

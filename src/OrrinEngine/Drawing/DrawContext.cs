@@ -31,7 +31,7 @@ public readonly struct DrawContext
     public Material Material { get; internal init; } = null!;
 
     /// <summary>Draws one part (sub-mesh) of a geometry.</summary>
-    /// <param name="own">Values that win over the material's.</param>
+    /// <param name="own">Values that override the material's.</param>
     public void Draw(Geometry geometry, Material material, in Matrix4x4 pose, int part = 0, ShaderValues? own = null)
     {
         var (first, count) = geometry.Part(part);

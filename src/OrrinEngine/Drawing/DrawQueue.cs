@@ -142,6 +142,6 @@ sealed class DrawQueue
         context.DrawInstanced(item.Mesh!, item.Material, poses, item.Part);
     }
 
-    /// <param name="Mesh">Set if the renderer just draws this mesh with the material's values. Equal ones can go out in one draw.</param>
+    /// <param name="Mesh">Set if the renderer only draws this mesh with the material's values. Equal entries can then share a draw call.</param>
     public readonly record struct Entry(Renderer Renderer, int Part, Material Material, Mesh? Mesh, Transform Pose);
 }

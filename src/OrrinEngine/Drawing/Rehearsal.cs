@@ -9,7 +9,7 @@ public static class Rehearsal
     /// <summary>A pose that leaves nothing to see of a mesh.</summary>
     internal static readonly Matrix4x4 Nothing = Matrix4x4.CreateScale(0);
 
-    /// <summary>For shaders that have yet to draw several equal meshes at once.</summary>
+    /// <summary>A single instance, to prepare the shaders that draw several equal meshes at once.</summary>
     [KeptState("Always the same.")]
     internal static Instances<Matrix4x4> OneOfNothing
     {

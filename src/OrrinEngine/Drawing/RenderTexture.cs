@@ -14,7 +14,7 @@ public sealed class RenderTexture : Texture
     uint sampledDepth;
     bool isUnresolved;
 
-    /// <param name="samples">More than 1 smooths edges at a price.</param>
+    /// <param name="samples">Samples per pixel. More than 1 smooths the edges, but costs GPU time.</param>
     public RenderTexture(int width, int height, bool depth = true, int samples = 1) : base(width, height)
     {
         hasDepth = depth;

@@ -15,7 +15,7 @@ public sealed class Texture2D : Texture
     int changedFrom;
     int changedTo;
 
-    /// <param name="pixels">Taken over, not copied; without them the texture starts out clear.</param>
+    /// <param name="pixels">The texture keeps this array instead of copying it. Without pixels it starts out transparent.</param>
     public Texture2D(int width, int height, Color32[]? pixels = null) : base(width, height)
     {
         this.pixels = pixels ?? new Color32[width * height];

@@ -3,8 +3,8 @@ using Silk.NET.OpenGL;
 namespace OrrinEngine;
 
 /// <summary>One camera's view in the current frame: its target, its rectangle and its matrices.</summary>
-/// <param name="Target">None is the window.</param>
-/// <param name="Area">In the target's pixels.</param>
+/// <param name="Target">Null draws into the window.</param>
+/// <param name="Area">The part of the target to draw into, in pixels.</param>
 readonly record struct View(RenderTexture? Target, Rect Area, FrameValues Values, DrawContext Context, bool IsMirrored)
 {
     /// <summary>Sets this view's state on the GPU, whatever was set before.</summary>

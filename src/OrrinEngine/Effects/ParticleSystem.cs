@@ -62,7 +62,7 @@ public sealed partial class ParticleSystem : SoftRenderer
     }
 
     /// <summary>Advances the system by the given time at once.</summary>
-    /// <param name="restart">Begins anew before.</param>
+    /// <param name="restart">True first removes all particles and starts from the beginning.</param>
     public void Simulate(float seconds, bool withChildren = true, bool restart = false)
     {
         if (restart)

@@ -1,7 +1,7 @@
 namespace OrrinEngine;
 
 /// <summary>Collects sprites that face the camera and draws them at once, sorted from back to front.</summary>
-/// <param name="room">Sprites that it can hold without growing.</param>
+/// <param name="room">The number of sprites that it can hold without growing.</param>
 public sealed class SpriteBatch(int room = 256)
 {
     /// <summary>Sprites begin to fade at this much of their own size before the eye.</summary>
@@ -53,8 +53,8 @@ public sealed class SpriteBatch(int room = 256)
     }
 
     /// <summary>Adds a round sprite.</summary>
-    /// <param name="size">Half its width.</param>
-    /// <param name="turn">In the picture, in radians.</param>
+    /// <param name="size">Half the sprite's width.</param>
+    /// <param name="turn">The sprite's rotation in the picture, in radians.</param>
     public void Add(Vector3 place, float size, float turn, in SpriteLook look)
     {
         var (sin, cos) = MathF.SinCos(turn);
@@ -96,7 +96,7 @@ public sealed class SpriteBatch(int room = 256)
     }
 
     /// <summary>Sorts and draws all sprites.</summary>
-    /// <param name="own">Values that win over the material's.</param>
+    /// <param name="own">Values that override the material's.</param>
     public void Draw(in DrawContext context, Material material, ShaderValues? own = null)
     {
         if (Count == 0) return;

@@ -139,7 +139,7 @@ public sealed class TrailRenderer : SoftRenderer
         if (marks.Count > 0) box = box.Grown(MathF.Max(StartWidth, EndWidth));
     }
 
-    /// <param name="Along">The way of the trail.</param>
+    /// <param name="Along">The trail's direction at this point.</param>
     /// <param name="Starts">The point begins a new trail: it is not joined to older points.</param>
     readonly record struct Mark(Vector3 Position, Vector3 Along, float Time, int Number, float Density, bool Starts);
 }

@@ -42,7 +42,6 @@ public static class LocalFiles
     public static void WriteText(string name, string text) => Write(name, utf8.GetBytes(text));
 
     /// <summary>Renames a damaged file, because it may hold the player's only data, and returns the new name.</summary>
-    /// <returns>That name.</returns>
     public static string SetAside(string name)
     {
         var aside = $"{name}.damaged";

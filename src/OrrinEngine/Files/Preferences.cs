@@ -165,7 +165,7 @@ public static class Preferences
         return loaded ?? [];
     }
 
-    /// <summary>Null when the file is damaged.</summary>
+    /// <summary>Reads the file. Returns null if it is damaged.</summary>
     static Dictionary<string, object?>? Read()
     {
         if (LocalFiles.ReadText(FileName) is not { } text) return [];

@@ -6,7 +6,7 @@ static class InterfaceHits
     /// <summary>The object of the topmost graphic at a screen position that accepts pointers.</summary>
     public static WorldObject? Top(Vector2 point) => Top(point, out _);
 
-    /// <param name="camera">The camera through which it was hit; none for an overlay.</param>
+    /// <param name="camera">The camera of the canvas that was hit; null for an overlay.</param>
     public static WorldObject? Top(Vector2 point, out Camera? camera)
     {
         camera = null;

@@ -1,9 +1,9 @@
 namespace OrrinEngine;
 
 /// <summary>What a text field gets: a piece of <see cref="Input.Text"/>, or a key that produced none.</summary>
-/// <param name="Key">None for text.</param>
-/// <param name="HasControl">Ctrl was held with the key.</param>
-/// <param name="HasShift">Shift was.</param>
+/// <param name="Key">The pressed key. It is "None" for text.</param>
+/// <param name="HasControl">Whether Ctrl was held with the key.</param>
+/// <param name="HasShift">Whether Shift was held with the key.</param>
 readonly record struct KeyStroke(Key Key, bool HasControl, bool HasShift, int Start = 0, int Length = 0)
 {
     /// <summary>
@@ -11,9 +11,9 @@ readonly record struct KeyStroke(Key Key, bool HasControl, bool HasShift, int St
     /// have produced the next character. Fewer characters than such keys mean that Ctrl was still held for the first of them. When Ctrl and
     /// Shift were let go isn't reported either; after text they count as up.
     /// </summary>
-    /// <param name="pressed">In their order, each as often as it went down.</param>
-    /// <param name="hasControl">Ctrl was held when the frame began.</param>
-    /// <param name="hasShift">Shift was.</param>
+    /// <param name="pressed">The keys in the order in which they were pressed. A key that was pressed twice is there twice.</param>
+    /// <param name="hasControl">Whether Ctrl was held when the frame began.</param>
+    /// <param name="hasShift">Whether Shift was held when the frame began.</param>
     public static void Merge(List<Key> pressed, int textLength, bool hasControl, bool hasShift, List<KeyStroke> strokes)
     {
         var printing = 0;

@@ -61,7 +61,7 @@ static class Pointers
         Handlers.Send<IDragHandler, PointerEvent>(pointer.Dragged, pointer, static (handler, e) => handler.OnDrag(e));
     }
 
-    /// <param name="isCancelled">True lets neither a click nor a drop come of it.</param>
+    /// <param name="isCancelled">True ends the press without a click or a drop.</param>
     public static void Release(PointerEvent pointer, bool isCancelled)
     {
         if (!pointer.IsPressed) return;

@@ -23,7 +23,7 @@ sealed class WindowGamepad
 
     public bool IsPlugged => current != None;
 
-    /// <param name="hasFocus">Otherwise the player uses the gamepad for another program.</param>
+    /// <param name="hasFocus">Whether the window has the focus. Without it, the player is using the gamepad for another program.</param>
     public void Refresh(bool hasFocus)
     {
         isFocused = hasFocus;

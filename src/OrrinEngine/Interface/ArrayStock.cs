@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>Arrays that are set aside while a battle loads, so that what grows during the battle allocates nothing. None comes back.</summary>
-/// <param name="least">Length of the smallest ones. Each size is twice the one before.</param>
-/// <param name="counts">How many to set aside of each size.</param>
+/// <param name="least">The length of the smallest arrays. Each further size is twice the one before.</param>
+/// <param name="counts">The number of arrays to set aside of each size.</param>
 sealed class ArrayStock<T>(int least, params int[] counts)
 {
     readonly Stack<T[]>[] sizes = Array.ConvertAll(counts, static count => new Stack<T[]>(count));

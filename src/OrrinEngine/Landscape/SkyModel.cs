@@ -43,6 +43,6 @@ public sealed class SkyModel(SkyColors colors, Vector3 sun)
         return Vector3.SquareRoot(Vector3.Clamp(film, Vector3.Zero, Vector3.One));
     }
 
-    /// <summary>1 when it points to the sun's side, -1 away from it.</summary>
+    /// <summary>Compares a direction with the sun's, seen from above: 1 is towards the sun, -1 away from it.</summary>
     float TowardsSun(Vector3 way) => Vector2.Dot(new Vector2(way.X, way.Z) / MathF.Max(MathF.Sqrt(way.X * way.X + way.Z * way.Z), 1e-5f), sunAside);
 }

@@ -11,7 +11,7 @@ public sealed class SkyRenderer : Renderer
 
     protected internal override Bounds LocalBounds => Bounds.Everywhere;
 
-    /// <param name="picture">Lies on the dome as <see cref="SkyDome"/> tells.</param>
+    /// <param name="picture">The picture of the sky, in the layout that <see cref="SkyDome"/> describes.</param>
     public void Show(Texture picture) =>
         SharedMaterial = new Material(shader)
         {

@@ -11,7 +11,7 @@ static class LuaCompiler
     static readonly MethodCallExpression count = Expression.Call(typeof(LuaNative), nameof(LuaNative.lua_gettop), null, state);
 
     /// <summary>Compiles one stub for all overloads of a method.</summary>
-    /// <param name="first">Where the arguments begin on the stack, the object itself being one.</param>
+    /// <param name="first">The stack index of the first argument. The object itself counts as an argument.</param>
     public static LuaStub Group(MethodBase[] methods, Type self, int first)
     {
         var callable = methods.Where(IsCallable).ToArray();

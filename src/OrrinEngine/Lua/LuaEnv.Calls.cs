@@ -33,7 +33,7 @@ public sealed unsafe partial class LuaEnv
         return lua_gettop(L);
     }
 
-    /// <param name="start">What <see cref="BeginCall"/> gave. After an error the stack is as before it.</param>
+    /// <param name="start">The result of <see cref="BeginCall"/>. After an error the stack is as it was then.</param>
     internal void Call(nint L, int start, int arguments, int results)
     {
         var isOutermost = !isRunning;

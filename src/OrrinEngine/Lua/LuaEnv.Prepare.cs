@@ -9,7 +9,7 @@ public sealed partial class LuaEnv
     /// <summary>Every identifier that follows a dot or a colon in a loaded module.</summary>
     readonly HashSet<string> memberNames = [];
 
-    /// <summary>Those of them that some module assigns to.</summary>
+    /// <summary>The member names that some module assigns a value to.</summary>
     readonly HashSet<string> assignedNames = [];
 
     /// <summary>What can stand between a member that is assigned to and the equals sign: other targets.</summary>

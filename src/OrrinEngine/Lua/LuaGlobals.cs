@@ -31,7 +31,7 @@ public sealed class LuaGlobals
         SetUpvalueField = 15,
     }
 
-    /// <summary>In the order of their lines. Throws on a syntax error.</summary>
+    /// <summary>Finds the globals that a script uses, in the order of their lines. Throws on a syntax error.</summary>
     public static IEnumerable<Use> In(ReadOnlySpan<byte> script)
     {
         using var env = new LuaEnv();
@@ -84,7 +84,7 @@ public sealed class LuaGlobals
         return Array.ConvertAll(steps, step => line = step == sbyte.MinValue ? far.Dequeue() : line + step);
     }
 
-    /// <summary>Null for what is no text.</summary>
+    /// <summary>Reads a constant of a function. Returns null if it is not a string.</summary>
     string? ReadConstant()
     {
         switch (bytecode.ReadByte())

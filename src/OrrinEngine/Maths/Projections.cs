@@ -3,8 +3,8 @@ namespace OrrinEngine;
 public static partial class Mathx
 {
     /// <summary>Replaces a projection's near plane with any plane, so that nothing behind it is drawn. Mirrors need this.</summary>
-    /// <param name="projection">With clip depth from -w to w.</param>
-    /// <param name="plane">In the camera's space, its normal pointing to what stays visible.</param>
+    /// <param name="projection">A projection with clip depth from -w to w.</param>
+    /// <param name="plane">The plane in the camera's space. Its normal points to what stays visible.</param>
     /// <remarks>The matching mirror is <see cref="Matrix4x4.CreateReflection"/>.</remarks>
     public static Matrix4x4 Oblique(Matrix4x4 projection, Vector4 plane)
     {

@@ -12,7 +12,7 @@ public sealed class ShakeTween : Tween
     Vector3 place;
     Quaternion rotation;
 
-    /// <param name="strength">The farthest on each axis: lengths, or degrees when it turns.</param>
+    /// <param name="strength">The greatest distance on each axis, or the greatest angle in degrees when it turns.</param>
     internal ShakeTween(Transform target, float duration, Vector3 strength, int vibrations, bool fades, bool turns) : base(duration, target)
     {
         this.target = target;

@@ -155,7 +155,7 @@ public abstract class Tween
 
     private protected virtual void ShowStart() => Show(Course(0));
 
-    /// <param name="progress">Where the run ends that is over.</param>
+    /// <param name="progress">The progress at which the finished run has ended.</param>
     private protected virtual void FinishCycle(float progress) { }
 
     void ShowTime()

@@ -23,7 +23,7 @@ public static class TweenSettings
         return tween;
     }
 
-    /// <param name="count">Runs in all; -1 is for ever.</param>
+    /// <param name="count">The total number of runs; -1 repeats for ever.</param>
     /// <param name="yoyo">Every second run goes back instead of starting again.</param>
     public static T SetLoops<T>(this T tween, int count, bool yoyo = false) where T : Tween
     {

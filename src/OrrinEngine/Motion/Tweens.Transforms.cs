@@ -37,16 +37,16 @@ public static partial class Tweens
         Start(new PathTween(target, points, duration, facesAhead));
 
     /// <summary>Shakes the object around its local position, to which it returns at the end.</summary>
-    /// <param name="strength">The farthest it gets on each axis.</param>
-    /// <param name="vibrations">How often it changes its way in all.</param>
-    /// <param name="fades">Dies away instead of stopping in full swing.</param>
+    /// <param name="strength">The greatest distance on each axis.</param>
+    /// <param name="vibrations">How often the direction changes in total.</param>
+    /// <param name="fades">True lets the shaking fade out, false stops it at full strength.</param>
     public static ShakeTween ShakePosition(this Transform target, float duration, Vector3 strength, int vibrations = 10, bool fades = true) =>
         Start(new ShakeTween(target, duration, strength, vibrations, fades, turns: false));
 
     /// <summary>Shakes the object around its local rotation, to which it returns at the end.</summary>
-    /// <param name="strength">The farthest it turns about each axis, in degrees.</param>
-    /// <param name="vibrations">How often it changes its way in all.</param>
-    /// <param name="fades">Dies away instead of stopping in full swing.</param>
+    /// <param name="strength">The greatest angle about each axis, in degrees.</param>
+    /// <param name="vibrations">How often the direction changes in total.</param>
+    /// <param name="fades">True lets the shaking fade out, false stops it at full strength.</param>
     public static ShakeTween ShakeRotation(this Transform target, float duration, Vector3 strength, int vibrations = 10, bool fades = true) =>
         Start(new ShakeTween(target, duration, strength, vibrations, fades, turns: true));
 

@@ -10,7 +10,7 @@ public static partial class Tweens
     public static bool UseSmoothDelta { get; set; }
 
     /// <summary>Changes a value from what it is on the tween's first update.</summary>
-    /// <param name="target">What it belongs to: the tween stops with it.</param>
+    /// <param name="target">The object that the tween belongs to. The tween stops when the object is destroyed.</param>
     public static ValueTween<float> To(Func<float> read, Action<float> write, float end, float duration, object? target = null) =>
         Start(new ValueTween<float>(read, write, end, duration, target, Mathx.LerpUnclamped));
 

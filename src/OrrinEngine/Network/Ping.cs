@@ -10,7 +10,7 @@ public static class Ping
     const int WebPort = 443;
 
     /// <summary>The round-trip time in milliseconds; null if the host does not reply.</summary>
-    /// <param name="host">Its name or number.</param>
+    /// <param name="host">A host name or an IP address.</param>
     /// <exception cref="OperationCanceledException">It was cancelled first.</exception>
     public static async Task<int?> Measure(string host, CancellationToken cancellation = default)
     {

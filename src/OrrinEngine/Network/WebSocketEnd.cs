@@ -1,8 +1,8 @@
 namespace OrrinEngine;
 
 /// <summary>Why a connection ended.</summary>
-/// <param name="Code">What one side gave as its reason; see the constants for endings without one.</param>
-/// <param name="WasClean">Both sides said goodbye.</param>
+/// <param name="Code">The reason that one side gave. The constants are for endings without one.</param>
+/// <param name="WasClean">Whether both sides have sent a close frame.</param>
 public readonly record struct WebSocketEnd(ushort Code, string Reason, bool WasClean)
 {
     /// <summary>The connection was closed without a status code.</summary>

@@ -110,7 +110,7 @@ public static class Scenes
         load.Finish(scene);
     }
 
-    /// <param name="successor">Takes new objects when no other scene is left; an empty one unless given.</param>
+    /// <param name="successor">The scene that takes new objects when no other is left. Null creates an empty one.</param>
     static void Remove(Scene scene, Scene? successor)
     {
         scene.DestroyAll();

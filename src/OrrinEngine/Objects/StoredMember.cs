@@ -45,7 +45,7 @@ public sealed class StoredMember
             field!.SetValue(owner, value);
     }
 
-    /// <param name="copyValue">Copies what can't be shared.</param>
+    /// <param name="copyValue">Copies a value that the two objects can't share.</param>
     internal void Copy(object from, object to, Func<object?, object?> copyValue)
     {
         if (property != null)

@@ -32,10 +32,10 @@ struct GridWalk
 
     public int Row { get; private set; }
 
-    /// <summary>Where the ray comes into the cell.</summary>
+    /// <summary>The place on the ray where it enters the cell.</summary>
     public float From { get; private set; }
 
-    /// <summary>Where it goes out, or ends.</summary>
+    /// <summary>The place on the ray where it leaves the cell, or ends.</summary>
     public float To { get; private set; }
 
     public bool MoveNext()

@@ -87,7 +87,7 @@ sealed class TriangleTree
         nodes[index] = new Node(box, start, count, nodes.Count);
     }
 
-    /// <param name="Count">Triangles of its own; only the innermost boxes have any.</param>
-    /// <param name="Next">The node behind all that it contains.</param>
+    /// <param name="Count">The number of triangles in this node itself. Only leaves have any.</param>
+    /// <param name="Next">The index of the first node after all those inside this one.</param>
     readonly record struct Node(Bounds Box, int Start, int Count, int Next);
 }

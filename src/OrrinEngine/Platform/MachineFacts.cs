@@ -22,7 +22,7 @@ static class MachineFacts
         ["graphicsDeviceName"] = Gpu.RendererName,
     };
 
-    /// <summary>From the first processor that Linux lists.</summary>
+    /// <summary>Reads an entry of the first processor that Linux lists.</summary>
     static string? ReadProcessor(string name) =>
         File.Exists("/proc/cpuinfo")
             ? File.ReadLines("/proc/cpuinfo").FirstOrDefault(line => line.StartsWith(name, StringComparison.Ordinal))?.Split(':')[^1].Trim()

@@ -6,7 +6,7 @@ public sealed class AudioClip : EngineObject
     readonly Lazy<Task<short[]>> samples;
     readonly int frames;
 
-    /// <param name="samples">Channels in turns, 16 bits each.</param>
+    /// <param name="samples">Interleaved 16-bit samples.</param>
     public AudioClip(short[] samples, int channels, int rate) : this(new Lazy<Task<short[]>>(Task.FromResult(samples)), samples.Length / channels, channels, rate) { }
 
     /// <summary>A sound that is still to be unpacked, at the latest when it is heard: playing it begins silently and joins in once it is there.</summary>

@@ -16,7 +16,7 @@ sealed class Mixer
     readonly List<Voice> ended = []; // some still belong to whoever plays them
 
     /// <summary>Adds a sound. Its voice is the caller's until <see cref="Voice.IsFree"/>.</summary>
-    /// <param name="from">Seconds into the sound.</param>
+    /// <param name="from">Where in the sound to start, in seconds.</param>
     public Voice Play(short[] samples, AudioClip clip, double from)
     {
         lock (door)

@@ -111,7 +111,7 @@ sealed class Playback
         voice = null;
     }
 
-    /// <param name="output">None while nobody listens.</param>
+    /// <param name="output">Null while no listener exists.</param>
     public void Update(Mixer? output, Vector2 loudness)
     {
         if (IsPaused) return;

@@ -26,7 +26,7 @@ sealed class Voice
 
     public bool IsOver { get; private set; }
 
-    /// <param name="from">Seconds into the sound.</param>
+    /// <param name="from">Where in the sound to start, in seconds.</param>
     public void Begin(short[] samples, int channels, int rate, double from)
     {
         this.samples = samples;

@@ -14,10 +14,10 @@ sealed class LineBreaker
 
     readonly List<Line> lines = new(1);
 
-    /// <param name="First">Its first piece.</param>
-    /// <param name="End">The piece after its last.</param>
-    /// <param name="Width">Without the spaces at its end.</param>
-    /// <param name="Height">Down to the next line.</param>
+    /// <param name="First">The index of the line's first piece.</param>
+    /// <param name="End">The index after the line's last piece.</param>
+    /// <param name="Width">The line's width without the spaces at its end.</param>
+    /// <param name="Height">The distance down to the next line.</param>
     public readonly record struct Line(int First, int End, float Width, float FullWidth, float Ascent, float Height);
 
     public ReadOnlySpan<Line> Lines => CollectionsMarshal.AsSpan(lines);

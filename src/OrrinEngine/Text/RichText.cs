@@ -18,7 +18,7 @@ sealed class RichText
 
     readonly record struct Look(Tag OpenedBy, float Size, Color32 Color, bool IsBold, bool IsItalic);
 
-    /// <param name="settings">With a font.</param>
+    /// <param name="settings">The settings of text outside of tags. They must have a font.</param>
     /// <param name="size">The size of text outside of size tags, in units.</param>
     public void Read(string text, in TextSettings settings, float size, List<TextPiece> pieces)
     {

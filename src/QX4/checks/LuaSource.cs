@@ -15,10 +15,10 @@ sealed partial class LuaSource
         Code = CommentOrString.Replace(text, token => Blank(token.Value));
     }
 
-    /// <summary>Without comments.</summary>
+    /// <summary>The script without its comments.</summary>
     public string Text { get; }
 
-    /// <summary>Without comments and string literals.</summary>
+    /// <summary>The script without its comments and string literals.</summary>
     public string Code { get; }
 
     public void Report(Capture at, string mistake) => file.Report(Text.AsSpan(0, at.Index).Count('\n') + 1, mistake);

@@ -17,6 +17,8 @@ abstract partial class Battle
     /// <summary>The players that have not given up, connected or not.</summary>
     protected IEnumerable<Seat> Present => seats.Where(seat => seat.Member != null && !seat.HasLeft);
 
+    public bool HasUnitOf(int actorNumber) => units.Exists(unit => unit.ActorNumber == actorNumber);
+
     public bool IsPlaying(Member member) => SeatOf(member) is { IsPlaying: true };
 
     /// <returns>Null when the client may join as a new member.</returns>

@@ -120,7 +120,7 @@ abstract partial class Battle(BattleSetup setup)
     }
 
     /// <summary>The side of the next seat.</summary>
-    /// <param name="wanted">Null for any.</param>
+    /// <param name="wanted">The side that the player asks for. <see cref="Camp.Null"/> takes either.</param>
     protected abstract Camp ChooseCamp(Camp wanted);
 
     /// <summary>Where a seat's next plane starts.</summary>
@@ -148,7 +148,7 @@ abstract partial class Battle(BattleSetup setup)
     protected virtual float ScoreFor(BattleUnit victim) => (victim as NpcUnit)?.Kind.Score ?? Tables.KillScore;
 
     /// <summary>Handles an event that only this kind of battle knows.</summary>
-    /// <returns>False when it does not know it either.</returns>
+    /// <returns>False if the event is unknown here too.</returns>
     protected virtual bool OnOtherEvent(Seat sender, byte code, Table content) => false;
 
     /// <summary>Sends what only this kind of battle has to a player who has just been sent the units: at the start, or after a rejoin.</summary>
@@ -188,7 +188,7 @@ abstract partial class Battle(BattleSetup setup)
     /// <param name="kind">Its row in the table's "units".</param>
     /// <param name="coord">See <see cref="TerrainLayout.Coord"/>. The clients mount most units that have a parent on it instead.</param>
     /// <param name="flag">Its slot on the parent, its facility in the scene or its path, as its type has it.</param>
-    /// <param name="parent">One that was added before.</param>
+    /// <param name="parent">The unit to attach it to. It must have been added before.</param>
     /// <param name="aiId">The pilot of a plane or the space elevator's id.</param>
     protected NpcUnit AddNpc(string kind, Camp camp, CustomValue coord, int flag = 0, BattleUnit? parent = null, int aiId = 0)
     {

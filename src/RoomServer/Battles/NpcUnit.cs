@@ -5,9 +5,9 @@ sealed class NpcUnit : BattleUnit
 {
     readonly float fullHP;
 
-    /// <param name="level">Of the match's AI pilots.</param>
+    /// <param name="level">The level of the match's AI pilots.</param>
     /// <param name="flag">Its slot on the parent, its facility in the scene or its path, as its type has it.</param>
-    /// <param name="plane">Of a plane; null for all other types.</param>
+    /// <param name="plane">The plane's values and weapons; null for all other types of units.</param>
     public NpcUnit(int hashCode, int actorNumber, Camp camp, UnitKind kind, int level, int flag, BattleUnit? parent, Loadout? plane)
         : base(hashCode, actorNumber, kind.Type, camp, kind.Lives)
     {

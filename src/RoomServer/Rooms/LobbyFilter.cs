@@ -8,7 +8,7 @@ sealed partial class LobbyFilter
 {
     readonly Comparison[][] alternatives;
 
-    /// <param name="text">Empty passes every room.</param>
+    /// <param name="text">An empty text accepts every room.</param>
     public LobbyFilter(string text)
     {
         if (text.Length > Limits.FilterLength) throw new InvalidDataException("a lobby filter that is too long");

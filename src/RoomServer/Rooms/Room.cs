@@ -49,7 +49,7 @@ sealed class Room
 
     public string Name { get; }
 
-    /// <summary>Of its members and of the messages that they cause.</summary>
+    /// <summary>The cost of the room's members, and of the messages that they cause.</summary>
     public RecentCost Cost { get; } = new();
 
     public string FounderId { get; }
@@ -82,7 +82,7 @@ sealed class Room
     public bool HasPlaceFor(Connection client) => Find(client.UserId) == null && WhyNot(client) == null;
 
     /// <summary>Gives the connection a place, or throws and changes nothing. <see cref="Announce"/> follows after the client has its answer.</summary>
-    /// <param name="key">Of a member that comes back. Whoever has a ticket needs none, because its answer may have been lost with the line.</param>
+    /// <param name="key">The key of a member who returns. Whoever has a ticket needs no key, because the answer that contained it may have been lost.</param>
     public Member Admit(Connection connection, Properties playerProperties, string key, bool rejoinOnly, out bool isBack)
     {
         var member = Find(connection.UserId);
@@ -92,14 +92,13 @@ sealed class Room
         if (!isBack && rejoinOnly) throw new RefusedException(RoomError.NotAMember, "The user is not a member of the room.");
         if (!isBack && WhyNot(connection) is { } refusal) throw refusal;
 
-        member ??= new Member(this, lastActorNumber + 1, connection.UserId);
+        member ??= new Member(this, NextActorNumber(), connection.UserId);
         Change(member.Properties, playerProperties, Limits.PlayerBytes);
         if (!isBack)
         {
             battle?.Enrol(member);
             members.Add(member);
             propertyBytes = null;
-            lastActorNumber++;
         }
 
         member.Connection = connection;
@@ -220,12 +219,20 @@ sealed class Room
 
     Member? Find(string userId) => members.Find(member => member.UserId == userId);
 
+    /// <summary>A number comes back only when all others have had their turn, and nothing in the room is left of its last owner.</summary>
+    int NextActorNumber()
+    {
+        do lastActorNumber = lastActorNumber % MaxActorNumber + 1;
+        while (members.Exists(member => member.ActorNumber == lastActorNumber) || battle?.HasUnitOf(lastActorNumber) == true);
+        return lastActorNumber;
+    }
+
     bool IsEmptyFor(double milliseconds) => IsEmpty && server.RealMs - lastLeftMs >= milliseconds;
 
     bool CanLead(Member member) => member.IsActive && battle?.IsPlaying(member) != false;
 
     RefusedException? WhyNot(Connection client) =>
-        members.Count >= maxPlayers || lastActorNumber >= MaxActorNumber ? new(RoomError.RoomFull, "The room is full.") : battle?.WhyNot(client);
+        members.Count >= maxPlayers ? new(RoomError.RoomFull, "The room is full.") : battle?.WhyNot(client);
 
     void Change(Properties target, Properties changes, int maxBytes)
     {

@@ -20,9 +20,9 @@ public sealed class AssetPackage
     ContentList active;
 
     /// <param name="addressOf">The address of a file on the server. Only https, or this very machine, is trusted.</param>
-    /// <param name="folder">The shipped files; the program's own unless given.</param>
-    /// <param name="isShipped">Whether a path of the shipped list really is there; an update fetches those that are not.</param>
-    /// <param name="neededKeys">A newer version that lacks one of these is refused if the shipped one has it.</param>
+    /// <param name="folder">The folder with the shipped files. Null takes the program's own.</param>
+    /// <param name="isShipped">Tells whether a file on the shipped list was really shipped. An update downloads the files that were not.</param>
+    /// <param name="neededKeys">An update is refused if it lacks one of these keys and the shipped version has it.</param>
     [NotForScripts]
     public AssetPackage(
         string name, PackageMode mode = PackageMode.Offline, Func<string, string>? addressOf = null, string? folder = null, Func<string, bool>? isShipped = null,
@@ -75,7 +75,7 @@ public sealed class AssetPackage
     }
 
     /// <summary>Creates a downloader for the files that the version in use still lacks.</summary>
-    /// <param name="tag">Only files that carry it.</param>
+    /// <param name="tag">Only files with this tag are downloaded.</param>
     public PackageDownloader CreateDownloader(string tag, int parallel = 10, int retries = 3) =>
         new PackageUpdate(this, active).CreateDownloader([tag], parallel, retries);
 

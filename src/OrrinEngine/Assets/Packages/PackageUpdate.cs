@@ -13,10 +13,10 @@ public sealed class PackageUpdate
 
     public string Version => list.Version;
 
-    /// <param name="tags">Fetches files that carry one of them; all files when there is none.</param>
-    /// <param name="parallel">Files at a time.</param>
-    /// <param name="retries">Tries for a file after the first.</param>
-    /// <param name="seconds">A transfer that stands still for so long has failed.</param>
+    /// <param name="tags">Only files with one of these tags are downloaded. Without tags, all files are.</param>
+    /// <param name="parallel">The number of files that are downloaded at the same time.</param>
+    /// <param name="retries">How often a failed download is repeated.</param>
+    /// <param name="seconds">A download fails after so many seconds without data.</param>
     public PackageDownloader CreateDownloader(IReadOnlyCollection<string>? tags = null, int parallel = 10, int retries = 3, int seconds = 60) =>
         package.CreateDownloader(list.Files.Where(file => tags is not { Count: > 0 } || file.Tags.Any(tags.Contains)), parallel, retries, seconds);
 }

@@ -31,7 +31,7 @@ public static class PackageWriter
         return ContentList.OfFolder(folder);
     }
 
-    /// <param name="version">The time of the last change unless given.</param>
+    /// <param name="version">Null takes the time of the last change.</param>
     public static string Write(string target, string? version = null, string? source = null)
     {
         if (version != null && !PackageVersion.IsSafe(version)) throw new ArgumentException($"\"{version}\" is no version: write yyyy-MM-dd-N.");

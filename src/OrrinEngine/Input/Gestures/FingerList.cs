@@ -22,7 +22,7 @@ public sealed class FingerList : IReadOnlyList<Finger>
 
     public bool AllMoving => Count > 0 && fingers.TrueForAll(static finger => finger.IsMoving);
 
-    /// <param name="tolerance">0 wants the same direction, 1 lets them part at a right angle.</param>
+    /// <param name="tolerance">How much the directions may differ: 0 not at all, 1 by up to a right angle.</param>
     public bool MovingInSameDirection(float tolerance)
     {
         for (var i = 1; i < fingers.Count; i++)

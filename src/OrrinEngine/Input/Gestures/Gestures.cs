@@ -11,7 +11,7 @@ public static class Gestures
     public static bool Accepts(int finger, Vector2 position) => Filter?.Invoke(finger, position) ?? !EventSystem.IsOverInterface(finger);
 
     /// <summary>The nearest of the eight directions.</summary>
-    /// <param name="tolerance">How far from it counts, as a share of 45 degrees; beyond it is none.</param>
+    /// <param name="tolerance">How far the movement may be off a direction, as a share of 45 degrees. If it is farther off, there is no direction.</param>
     public static SwipeDirection GetSwipeDirection(Vector2 way, float tolerance = 0.5f)
     {
         if (way == Vector2.Zero) return SwipeDirection.None;

@@ -28,7 +28,7 @@ record struct ClipArea(Vector2 Min, Vector2 Max, float Radius)
     /// <summary>The area's centre and half its size.</summary>
     readonly Vector4 Box => new((Min + Max) / 2, (Max.X - Min.X) / 2, (Max.Y - Min.Y) / 2);
 
-    /// <summary>What is left of it inside another one.</summary>
+    /// <summary>The part of this area that is inside another one.</summary>
     public readonly ClipArea Within(in ClipArea outer)
     {
         var isWhole = Min.X >= outer.Min.X && Min.Y >= outer.Min.Y && Max.X <= outer.Max.X && Max.Y <= outer.Max.Y;

@@ -10,7 +10,7 @@ public static partial class RoomClient
     /// Gives up the user's place in a room that the client was torn out of. This takes a connection of its own, so the client can enter other rooms
     /// meanwhile.
     /// </summary>
-    /// <param name="hear">Gets the code and the content of each event with which the room receives the user.</param>
+    /// <param name="hear">Called with the code and the content of each event that the room sends to greet the user.</param>
     /// <returns>False if the user has no place there, or the server does not answer.</returns>
     public static async Task<bool> GiveUpPlace(string host, int port, string room, Action<byte, object?> hear)
     {

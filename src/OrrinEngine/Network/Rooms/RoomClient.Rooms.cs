@@ -81,7 +81,7 @@ public static partial class RoomClient
     /// <summary>Joins a room by name. A user who is an inactive member of it becomes that member again.</summary>
     public static bool JoinRoom(string name) => AskToJoin(Operation.Join, new() { [Field.RoomName] = name });
 
-    /// <param name="rejoinOnly">False also joins as a new member.</param>
+    /// <param name="rejoinOnly">True only returns to a place that the user still has. False also joins as a new member.</param>
     public static bool RejoinRoom(string name, bool rejoinOnly = true) =>
         rejoinOnly ? AskToJoin(Operation.Rejoin, new() { [Field.RoomName] = name }) : JoinRoom(name);
 

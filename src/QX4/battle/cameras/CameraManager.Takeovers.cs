@@ -38,7 +38,7 @@ public partial class CameraManager
         tempCamera.Depth = -3;
     }
 
-    /// <param name="bringOutHUD">Hides the battle's page.</param>
+    /// <param name="bringOutHUD">True hides the battle's page.</param>
     public void ShowMovieCamera(bool bringOutHUD)
     {
         if (!movieCamera.Exists()) return;
@@ -49,8 +49,8 @@ public partial class CameraManager
         ChangToCamera(movieCamera);
     }
 
-    /// <param name="bringInHUD">Shows the battle's page again.</param>
-    /// <param name="backToCamera">The chosen view when there is none.</param>
+    /// <param name="bringInHUD">True shows the battle's page again.</param>
+    /// <param name="backToCamera">The camera to switch to. Null takes the view that the player has chosen.</param>
     public void UnShowMovieCamera(bool bringInHUD, Camera? backToCamera)
     {
         if (movieCamera.Exists())

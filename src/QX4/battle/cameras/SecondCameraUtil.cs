@@ -78,7 +78,7 @@ public class SecondCameraUtil : SceneBehaviour
     }
 
     /// <summary>True if the camera is current and has a plane.</summary>
-    /// <param name="isClick">Asks for the beginning of a drag, which must not be on the interface.</param>
+    /// <param name="isClick">True if a drag is about to begin. It can't begin on the interface.</param>
     public bool WhetherExecute(bool isClick)
     {
         if (!planeTf.Exists() || !secCameraTf.Exists() || isClick && IsTouchedGUI()) return false;
@@ -181,7 +181,7 @@ public class SecondCameraUtil : SceneBehaviour
         return place.X * place.X + place.Z * place.Z > minSqrDistance;
     }
 
-    /// <summary>As far that way as the camera's whole picture stays free.</summary>
+    /// <summary>The vector from the plane to the camera. It is shortened so that nothing solid gets into the camera's picture.</summary>
     Vector3 CollisionDetection(Vector3 disVec)
     {
         GetCorners();

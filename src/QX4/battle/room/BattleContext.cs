@@ -78,7 +78,7 @@ public static partial class BattleContext
     public static bool IsPlayerTeamate(Camp camp) => CampHelper.IsTeammate(PlayerCamp, camp);
 
     /// <summary>True if two camps are enemies. In a melee everybody is, and a unit without a camp always is.</summary>
-    /// <param name="gameMode">The running battle's mode decides, whatever is given here.</param>
+    /// <param name="gameMode">Not used: the mode of the running battle decides.</param>
     public static bool IsEnemyCamp(Camp campA, Camp campB, GameMode gameMode) => IsMeleeMode || !CampHelper.IsTeammate(campA, campB);
 
     public static bool IsEnemyCampCur(Camp campA, Camp campB) => IsEnemyCamp(campA, campB, GameMode);

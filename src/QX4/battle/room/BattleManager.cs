@@ -20,7 +20,7 @@ public partial class BattleManager : MonoSingleton<BattleManager>
 
     public void SetIsFinished(bool isFinished) => IsFinished = isFinished;
 
-    /// <param name="battleStatusJsonContent">How it ended, as the room tells.</param>
+    /// <param name="battleStatusJsonContent">The result as JSON, as the room has sent it.</param>
     public void FinishBattle_Online(string? battleStatusJsonContent, bool isEarlyExit) =>
         rules.Tell(nameof(FinishBattle_Online), battleStatusJsonContent, isEarlyExit);
 

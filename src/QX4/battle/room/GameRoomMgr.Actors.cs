@@ -33,7 +33,7 @@ public partial class GameRoomMgr
     }
 
     /// <summary>True if the player entered the battle with this plane for the given life. If no planes were entered, any is valid.</summary>
-    /// <param name="validCoatId">0 when the plane is valid.</param>
+    /// <param name="validCoatId">The coat of the plane with which the player has entered; 0 if the given plane is valid.</param>
     public bool VerifyPlayerPlane(int hashCode, int planeId, int activePlaneIndex, out int validPlaneId, out int validCoatId)
     {
         var entered = playerEnterGameBriefInfoDic.GetValueOrDefault(hashCode);

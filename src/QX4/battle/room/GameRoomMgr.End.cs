@@ -40,7 +40,7 @@ public partial class GameRoomMgr
     int MyGroup => MyActor.GetInt(CloudMsgKey.GroupIdHashCode);
 
     /// <summary>Passes the result to the scripts, once for each battle.</summary>
-    /// <param name="content">The room's JSON text.</param>
+    /// <param name="content">The room's result as JSON.</param>
     public IEnumerator CloseGame(string? content, bool isEarlyExit)
     {
         if (GameClosed) yield break;
@@ -122,7 +122,7 @@ public partial class GameRoomMgr
     }
 
     /// <summary>The seats that keep the player on his side, the best first. The master has seat 0 in the new group, wherever he sat before.</summary>
-    /// <param name="lastSeat">0 after a restart in the battle, which forgets it.</param>
+    /// <param name="lastSeat">The player's seat before the battle. It is 0 if the game was restarted during the battle, because the seat isn't saved.</param>
     public List<int> SeatsAfterBattle(int lastSeat)
     {
         var (own, masters) = (MyActor.GetInt(CloudMsgKey.Camp), GroupMaster?.GetInt(CloudMsgKey.Camp) ?? 0);

@@ -201,8 +201,8 @@ public class UnitManager : SceneBehaviour
     public bool IsSpeedUp() => Action is PlayerPlaneAction { InSpeedUp: true };
 
     /// <summary>The distance from which another unit can lock this one.</summary>
-    /// <param name="lockDistance">Or its square.</param>
-    /// <param name="antiInterference">The other unit's.</param>
+    /// <param name="lockDistance">The other unit's lock distance, or its square.</param>
+    /// <param name="antiInterference">The other unit's resistance to jamming.</param>
     public float GetOtherLock2MeDis(float lockDistance, float antiInterference) =>
         lockDistance * Interference.Share(antiInterference, UnitProperty?.InterferLockDistance ?? 0);
 

@@ -41,8 +41,8 @@ public class Laser : SceneBehaviour
     /// <summary>The number of this shot among the battery's.</summary>
     public int FireId { get; set; }
 
-    /// <param name="distance">Metres that it reaches; terrain does not stop it.</param>
-    /// <param name="canReportDamage">This client simulates the battery.</param>
+    /// <param name="distance">The laser's range in metres. Terrain does not stop it.</param>
+    /// <param name="canReportDamage">True if this client simulates the battery and so reports the damage.</param>
     public void Fire(UnitManager attacker, UnitManager defender, VirtualBarrel barrel, float distance, bool canReportDamage)
     {
         if (BattleManager.IsGameOver)

@@ -109,7 +109,7 @@ public abstract class Projectile : SceneBehaviour
     /// <param name="owner">The unit that the ground or building belongs to, if any.</param>
     protected abstract void ShowGroundHit(Vector3 point, UnitManager? owner);
 
-    /// <param name="point">Where the projectile was.</param>
+    /// <param name="point">The projectile's position at the hit.</param>
     protected abstract void ShowUnitHit(Vector3 point, Collider body, UnitManager? defender);
 
     bool IsEnemyToHit(UnitManager? defender) => CanHit(defender) && BattleContext.IsEnemyCampCur(AttackerCamp, defender!.Camp);

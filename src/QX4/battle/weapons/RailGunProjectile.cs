@@ -33,7 +33,7 @@ public class RailGunProjectile : SceneBehaviour
     public Vector3 TargetPos { get; set; }
 
     /// <summary>Launches the projectile from its position. Set its number, speed and size before.</summary>
-    /// <param name="canReportDamage">This client simulates the battery.</param>
+    /// <param name="canReportDamage">True if this client simulates the battery and so reports the damage.</param>
     public void Fire(UnitManager attacker, Vector3 targetPos, bool canReportDamage)
     {
         CountShot();

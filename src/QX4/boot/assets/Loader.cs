@@ -12,7 +12,7 @@ public static partial class Loader
     public static T? SceneBehaviourLoader<T>(string assetName) where T : SceneBehaviour =>
         PrefabLoader(assetName).OrNull()?.GetComponent<T>();
 
-    /// <param name="priority">Loads run one after the other, as they were asked for.</param>
+    /// <param name="priority">Not used: scenes are loaded one after the other, in the order of the calls.</param>
     public static Task<Scene> LoadSceneAsync(string sceneName, SceneMode loadSceneMode = SceneMode.Single, int priority = 100) =>
         Scenes.Load($"scene_{sceneName}", loadSceneMode).Task;
 

@@ -46,8 +46,8 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
         : null;
 
     /// <summary>Sends a request, and retries while no reply comes. A refusal or an invalid reply fails immediately.</summary>
-    /// <param name="retryTimes">Tries after the first.</param>
-    /// <param name="silence">Only logs it when no answer came at all.</param>
+    /// <param name="retryTimes">How often a request without a reply is repeated.</param>
+    /// <param name="silence">True logs it when no reply comes, false throws the failure.</param>
     public async Task Check(int retryTimes = 0, bool first = false, bool silence = true)
     {
         if (URL.Length == 0)

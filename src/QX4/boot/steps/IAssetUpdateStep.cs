@@ -9,7 +9,7 @@ public interface IAssetUpdateStep
     void CheckVersionState();
 
     /// <summary>Tells the player that a newer client is required. Completes when the player has confirmed.</summary>
-    /// <param name="url">Where it is.</param>
+    /// <param name="url">The address of the newer client.</param>
     Task VersionMandatoryUpdate(string? url);
 
     /// <summary>Offers a newer client. True if the player stays with this one.</summary>

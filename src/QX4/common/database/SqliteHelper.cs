@@ -43,11 +43,11 @@ public sealed partial class SqliteHelper
     /// <summary>Logs each statement with its values.</summary>
     public bool ShowSql { get; set; }
 
-    /// <param name="parameters">Values for the names with an @ in the text.</param>
+    /// <param name="parameters">The values of the parameters, which begin with @ in the text.</param>
     public SqliteDataReader ExecuteQuery(string sql, params SqliteParameter[] parameters) => Prepare(sql, parameters).ExecuteReader();
 
     /// <summary>Executes a statement and returns the number of changed rows.</summary>
-    /// <param name="throwException">False logs a database error and gives 0.</param>
+    /// <param name="throwException">False logs a database error and returns 0.</param>
     public int ExecuteSql(string sql, bool throwException = false, params SqliteParameter[] parameters)
     {
         var command = Prepare(sql, parameters);

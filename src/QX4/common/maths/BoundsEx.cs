@@ -5,7 +5,7 @@ public static class BoundsEx
     public static bool IsBoundsInCamera(this Bounds bounds, Camera camera) => bounds.IsBoundsInCameraEx(camera, 0, 0, 0, 0);
 
     /// <summary>Tests against a view whose right and upper edges are moved outwards by the margins, and whose left and lower edges inwards.</summary>
-    /// <param name="leftex">All four in halves of the picture.</param>
+    /// <param name="leftex">The left margin. All four margins are in halves of the picture.</param>
     public static bool IsBoundsInCameraEx(this Bounds bounds, Camera camera, float leftex, float rightex, float downex, float upex)
     {
         var toClip = camera.WorldToCamera * camera.Projection;

@@ -4,7 +4,7 @@ public static class GizmosEx
     /// <summary>Draws the camera's view frustum.</summary>
     public static void DrawViewFrustum(Camera camera, Color color) => DrawViewFrustumEx(camera, 0, 0, 0, 0, color);
 
-    /// <param name="toWorld">The pose of the eye, which looks along z.</param>
+    /// <param name="toWorld">The pose of the camera, which looks along z.</param>
     public static void DrawViewFrustum(Matrix4x4 projection, Matrix4x4 toWorld, Color color)
     {
         if (Matrix4x4.Invert(projection, out var fromClip))

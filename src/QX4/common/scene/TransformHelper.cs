@@ -11,7 +11,7 @@ public static class TransformHelper
     }
 
     /// <summary>Rotates a part of the way towards a direction.</summary>
-    /// <param name="rotationSpeed">1 turns all the way.</param>
+    /// <param name="rotationSpeed">The part of the way to turn. 1 turns all the way.</param>
     [PublicApi]
     public static void LookAtTarget(Transform? transform, Vector3 targetDir, float rotationSpeed)
     {

@@ -74,7 +74,7 @@ public static partial class ZarnExtensions
     }
 
     /// <summary>Routine that plays a clip to its end. A looping clip plays until the routine is stopped.</summary>
-    /// <param name="useTimeScale">False plays on real time, also in a pause.</param>
+    /// <param name="useTimeScale">False plays the clip in real time, even during a pause.</param>
     public static IEnumerator Play(this ClipPlayer animation, string clipName, bool useTimeScale, Action? onComplete)
     {
         animation.Play(clipName);

@@ -35,7 +35,7 @@ public partial class Invoker : MonoSingletonAC<Invoker>
     }
 
     /// <summary>Cancels a call. True if it was still pending.</summary>
-    /// <param name="needRemove">Forgets it now instead of in the next frame.</param>
+    /// <param name="needRemove">True removes the call from the list now instead of in the next frame.</param>
     public bool CancelInvokeEvent(int evtId, bool needRemove = false) => Cancel(call => call.id == evtId, needRemove);
 
     /// <summary>Cancels all calls of a group. True if any was still pending.</summary>

@@ -106,7 +106,7 @@ public class AIMoveStateParamCfgData : TextCfgData
         GetParamFrom(null, ignoreList, grade, sqrtDis, area, height);
 
     /// <inheritdoc cref="GetParam(int, float, int, float)"/>
-    /// <param name="fromList">None is all.</param>
+    /// <param name="fromList">The manoeuvres to choose from; null for all.</param>
     public AIMoveStateParam? GetParamFrom(
         List<AIMoveStateType>? fromList, List<AIMoveStateType>? ignoreList, int grade, float sqrtDis, int area, float height)
     {

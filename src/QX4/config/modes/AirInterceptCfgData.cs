@@ -103,7 +103,7 @@ public class AirInterceptCfgData : TextCfgData, IWingPlaneConfig
     public Coord? GetWingPlaneCoord(int index) => BirthPoints[3 * (index / 2) + index % 2 + 1];
 
     /// <summary>True if the carrier's shield is up. Also returns the seconds until that changes.</summary>
-    /// <param name="time">Since the phase began, in milliseconds.</param>
+    /// <param name="time">Milliseconds since the phase began.</param>
     /// <param name="nextSeconds">Seconds until the shield changes; known in phase 3 only.</param>
     public bool IsEnergyShieldOpen(int phase, float time, out float nextSeconds)
     {

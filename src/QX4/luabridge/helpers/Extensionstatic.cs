@@ -13,7 +13,7 @@ public static class Extensionstatic
     /// <summary>Decodes an image file.</summary>
     public static Texture2D LoadImage(byte[] bytes) => Texture2D.Read(bytes);
 
-    /// <param name="bol">That nobody will read the pixels. Textures here keep them in any case.</param>
+    /// <param name="bol">Not used. True asks to free the pixels after the upload, but textures always keep them.</param>
     /// <inheritdoc cref="LoadImage"/>
     public static Texture2D LoadImageWithTwo(byte[] bytes, bool bol) => LoadImage(bytes);
 
@@ -31,7 +31,7 @@ public static class Extensionstatic
     public static string StringFormat(string format, params object?[] args) => string.Format(format, args);
 
     /// <summary>Plays a clip and calls back at its end. The scene needs a <see cref="Coroutine_Runner"/>.</summary>
-    /// <param name="useTimeScale">False plays it in real time, paused or not.</param>
+    /// <param name="useTimeScale">False plays the clip in real time, even during a pause.</param>
     public static void AnimationPlayCallThreeMeth(ClipPlayer animation, string clipName, bool useTimeScale, Action callback)
     {
         ArgumentNullException.ThrowIfNull(callback);

@@ -11,8 +11,8 @@ public sealed class ScriptTable(string name, Func<LuaEnv, LuaTable?> find)
     LuaEnv? env;
     LuaTable? table;
 
-    /// <param name="path">The global, or a place deeper down: "ProfileMgr.CoatProfile".</param>
-    /// <param name="module">The module that brings the table, unless the runtime itself does.</param>
+    /// <param name="path">The name of a global, or a path that begins with one: "ProfileMgr.CoatProfile".</param>
+    /// <param name="module">The module that defines the table. Null if the runtime has loaded it already.</param>
     public ScriptTable(string path, string? module = null) : this(path, env =>
     {
         if (module != null) env.Run($"require('{module}')");

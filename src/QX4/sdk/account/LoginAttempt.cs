@@ -9,7 +9,7 @@ public sealed class LoginAttempt
 {
     readonly Func<LoginResult, Task<bool>>? isWanted;
 
-    /// <param name="isWanted">Is asked once the server has accepted the login, and may ask the player.</param>
+    /// <param name="isWanted">Asked after the server has accepted the login. It may ask the player.</param>
     public LoginAttempt(Func<LoginResult, Task<bool>>? isWanted = null)
     {
         this.isWanted = isWanted;

@@ -8,7 +8,7 @@ public abstract class ZarnAds(Action? rewardVideoAvailabilityChange, Action? rew
     public Action? RewardedVideoClosed = rewardedVideoClosed;
     public string UserId = "";
 
-    /// <param name="needShow">Play it as soon as it is there.</param>
+    /// <param name="needShow">True plays the video as soon as it is loaded.</param>
     public abstract void LoadRewardVideo(string userId, bool needShow);
 
     public abstract void PlayRewardVideo(string userId);

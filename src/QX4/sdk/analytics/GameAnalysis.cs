@@ -37,7 +37,7 @@ public static class GameAnalysis
         }
     }
 
-    /// <param name="needAppendExtraParams">Adds <see cref="AppendExtraParams"/>.</param>
+    /// <param name="needAppendExtraParams">True adds the parameters of <see cref="AppendExtraParams"/>.</param>
     public static void OnEvent(string? eventName, Dictionary<string, object?>? parameters, bool needAppendExtraParams)
     {
         if (eventName == null || !isInitialised) return;

@@ -43,9 +43,9 @@ public static class Android
     [PublicApi]
     public static string GetCurrentTimeZone() => OfDefault("java.util.TimeZone", "getID") ?? TimeZoneInfo.Local.Id;
 
-    /// <param name="negative">No second button when it is empty.</param>
+    /// <param name="negative">The text of the second button. Without a text there is no second button.</param>
     /// <param name="cancelable">Whether the player may leave the dialog without an answer.</param>
-    /// <param name="dialogDelegate">Gets the button's code, on the main thread.</param>
+    /// <param name="dialogDelegate">Called on the main thread with the code of the pressed button.</param>
     public static void ShowDialog(string title, string message, string positive, string? negative, bool cancelable, Action<int>? dialogDelegate)
     {
         if (Java is not { } java)

@@ -7,7 +7,7 @@ public static class AndroidShareBinding
 
     public static void ShareImgTo(string imgPath, string shareSubject, string shareMessage) => Share("shareImgTo", imgPath, shareSubject, shareMessage, "");
 
-    /// <param name="url">Not passed on.</param>
+    /// <param name="url">Not used.</param>
     public static void ShareTextTo(string content, string url) => Share("shareTextTo", content, "");
 
     static void Share(string method, params object?[] args)

@@ -30,7 +30,7 @@ public static class ShareBinding
         else Copy(imgPath);
     }
 
-    /// <param name="url">Not passed on.</param>
+    /// <param name="url">Not used.</param>
     public static void ShareTextTo(string content, string url)
     {
         if (Host.IsAndroid) AndroidShareBinding.ShareTextTo(content, url);

@@ -5,10 +5,10 @@ public interface IScreenRecorder
 {
     bool IsRecording { get; }
 
-    /// <param name="available">Gets the path of each finished recording, when it has one.</param>
+    /// <param name="available">Called after each recording with its path, or with null if it has none.</param>
     void Prepare(bool useMicrophone, Action<string?> available);
 
-    /// <param name="done">Gets the error, or null after a success.</param>
+    /// <param name="done">Called with the error, or with null after a success.</param>
     void Start(Action<string?> done);
 
     /// <inheritdoc cref="Start"/>
@@ -17,6 +17,6 @@ public interface IScreenRecorder
     void Flush();
 
     /// <summary>Saves the last recording under a name that the package chooses.</summary>
-    /// <param name="done">Gets the path and no error, or the error.</param>
+    /// <param name="done">Called with the path and null, or with null and the error.</param>
     void Save(Action<string?, string?> done);
 }

@@ -23,7 +23,7 @@ sealed record AirInterceptTable
     public required int BaseAI { get; init; }
 
     /// <summary>True if the carrier's shield is up. The client has the same rule in <c>IsEnergyShieldOpen</c>.</summary>
-    /// <param name="seconds">Since the stage began.</param>
+    /// <param name="seconds">Seconds since the stage began.</param>
     public bool IsShieldUp(int stage, float seconds)
     {
         if (stage == 2) return seconds > ShieldData2;

@@ -31,7 +31,7 @@ public sealed class CampaignTables
 
     internal EscortAirbusTable EscortAirbus => (EscortAirbusTable)tables["escortAirbusData"];
 
-    /// <summary>By mode and room level.</summary>
+    /// <summary>The rewards by mode and room level.</summary>
     internal Dictionary<int, CampaignReward[]> Rewards => (Dictionary<int, CampaignReward[]>)tables["campaignModeReward"];
 
     /// <exception cref="JsonException">The text is malformed or incomplete.</exception>

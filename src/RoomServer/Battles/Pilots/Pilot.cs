@@ -17,7 +17,7 @@ sealed class Pilot
     readonly int launchMs;
     (int StartMs, int DurationMs)? injury;
 
-    /// <param name="member">Its entry in the player's roster.</param>
+    /// <param name="member">The pilot's entry in the player's roster.</param>
     public Pilot(Seat seat, Dictionary<string, object?> member, SkillRule[] skills, int nowMs, bool isRevived)
     {
         this.seat = seat;

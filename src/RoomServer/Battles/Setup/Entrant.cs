@@ -27,7 +27,7 @@ sealed class Entrant
 
     static readonly int[] stockWingmen = [26101, 26106];
 
-    /// <param name="stock">Flown when the JSON names no planes.</param>
+    /// <param name="stock">The plane to fly if the JSON names none.</param>
     public Entrant(JsonElement json, Loadout stock)
     {
         JsonElement? At(byte key) => json.Find(key.ToString());

@@ -6,7 +6,7 @@ namespace RoomServer;
 /// <param name="Weapons">By <see cref="WeaponSlot.Type"/>.</param>
 sealed record Loadout(PropertySet Plane, PropertySet[] Weapons)
 {
-    /// <summary>From the JSON form of the client's <c>AttrPack</c>.</summary>
+    /// <summary>Reads a loadout from the JSON form of the client's <c>AttrPack</c>.</summary>
     public static Loadout Read(JsonElement json)
     {
         PropertySet Set(string name, PropertyLayout layout) => PropertySet.Read(layout, json.Find(name) ?? throw new FormatException($"A plane has no {name}."));

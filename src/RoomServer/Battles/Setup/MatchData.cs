@@ -37,7 +37,7 @@ sealed class MatchData
     /// <summary>The terrain. One that doesn't exist, or that lacks the mode's bases, is replaced by the island.</summary>
     public int Terrain { get; }
 
-    /// <summary>Of the AI pilots, 1 to 10.</summary>
+    /// <summary>The level of the AI pilots, from 1 to 10.</summary>
     public int Level { get; }
 
     public int RoomLevel { get; }
@@ -51,7 +51,7 @@ sealed class MatchData
     /// <summary>They take the empty seats in turn.</summary>
     public Entrant[] Bots { get; }
 
-    /// <summary>What the AI pilots fly that fill no seat, by AI id.</summary>
+    /// <summary>The planes of AI pilots who fill no seat, by AI id.</summary>
     public Dictionary<int, Loadout> Planes { get; }
 
     /// <summary>The battle starts when so many have joined, or after <see cref="WaitMs"/>.</summary>

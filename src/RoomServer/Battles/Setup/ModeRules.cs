@@ -14,7 +14,7 @@ sealed record ModeRules
     /// <summary>The points of a side that end the battle.</summary>
     public int ScoreToWin { get; init; }
 
-    /// <summary>0 for no limit.</summary>
+    /// <summary>The battle's longest duration; 0 for no limit.</summary>
     public int Seconds { get; init; }
 
     /// <summary>Added when the battle is level at its end; the next point then decides.</summary>

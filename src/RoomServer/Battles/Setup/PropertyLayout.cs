@@ -41,7 +41,7 @@ public sealed class PropertyLayout
 
     public byte Code { get; }
 
-    /// <summary>In bytes. Those after the last field are zero.</summary>
+    /// <summary>The size in bytes. The bytes after the last field are zero.</summary>
     public int Size { get; }
 
     public Dictionary<string, (int Offset, char Kind)> Fields { get; } = [];

@@ -73,6 +73,25 @@ public sealed class RoomLimitTests
         AssertThatAPlayerGetsABattle();
     }
 
+    [Fact]
+    public void SomebodyWhoComesAndGoesLeavesTheRoomToOthers()
+    {
+        const string match = """{ "mode": 103, "humans": 3 }""";
+        var player = new Puppet("player", server);
+        player.JoinBattle("room", match);
+        var stranger = new Puppet("stranger", server);
+        for (var number = player.ActorNumber + 1; number <= 500; number++)
+        {
+            stranger.JoinBattle("room", match);
+            stranger.Ask(Operation.Leave, []);
+        }
+
+        var friend = new Puppet("friend", server);
+        friend.JoinBattle("room", match);
+        Assert.Equal((short?)0, friend.Error);
+        Assert.NotEqual(player.ActorNumber, friend.ActorNumber);
+    }
+
     void AssertThatAPlayerGetsABattle()
     {
         var player = new Puppet("player", server);

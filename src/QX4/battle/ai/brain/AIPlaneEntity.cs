@@ -57,7 +57,7 @@ public partial class AIPlaneEntity : IAIPlaneEntity
 
     public AIBehaviourParam BehaviourParam { get; }
 
-    /// <summary>From 1 to 10.</summary>
+    /// <summary>The pilot's level, from 1 to 10.</summary>
     public int BehaviourLevel => BehaviourParam.behaviourLevel;
 
     public AiGradeParam GradeParam { get; }

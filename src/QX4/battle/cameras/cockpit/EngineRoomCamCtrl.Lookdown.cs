@@ -15,7 +15,7 @@ public partial class EngineRoomCamCtrl
 
     bool hasLookdownDisplay => lookdownMap.Exists();
 
-    /// <param name="sr">Shows the map from now on; none where the cockpit has no place for it.</param>
+    /// <param name="sr">The display that shows the map from now on. Null if the cockpit has none.</param>
     public void SetLookdownCameraTarget(MeshRenderer? sr)
     {
         lookdownMap = sr;

@@ -56,7 +56,7 @@ public partial class EngineRoomCamCtrl : SceneBehaviour
         BattleContext.PlayerUnitManager.Exists() ? BattleContext.PlayerUnitManager.Keeper as PlayerPlaneHierarchyKeeper : null;
 
     /// <summary>The new angle, or the old one if the new one is in the sector that can't be reached.</summary>
-    /// <param name="step">Ignored when it would jump over that sector.</param>
+    /// <param name="step">The change of the angle. It is ignored if it would jump over the sector.</param>
     public static float Look(float angle, float step, float sectorStart, float sectorEnd, float before)
     {
         if (MathF.Abs(step) > (step <= 0 ? 180 - sectorStart : sectorEnd - 180)) step = 0;

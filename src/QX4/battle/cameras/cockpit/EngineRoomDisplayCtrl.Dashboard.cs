@@ -11,7 +11,7 @@ public partial class EngineRoomDisplayCtrl
 
     float maxSpeed; // at which the needle has made a full turn
 
-    /// <param name="noLerp">Sets the dials at once; otherwise they ease towards their readings.</param>
+    /// <param name="noLerp">True sets the dials at once. Otherwise they move smoothly to their readings.</param>
     public void SyncDashboard(bool noLerp)
     {
         if (ThirdControl.Keeper.OrNull() is not { } plane || !plane.Model.Exists()) return;

@@ -50,9 +50,9 @@ public class HUDCameraManager : MonoSingleton<HUDCameraManager>
     }
 
     /// <summary>Plays a clip. It replaces the current one.</summary>
-    /// <param name="needFadeOut">Without it the clip's last view stays until <see cref="Hide"/>.</param>
-    /// <param name="parent">The clip moves relative to it; null for the world.</param>
-    /// <param name="scale">The frame's scale.</param>
+    /// <param name="needFadeOut">False keeps the clip's last view until <see cref="Hide"/> is called.</param>
+    /// <param name="parent">The object that the clip moves relative to; null for the world.</param>
+    /// <param name="scale">The scale of the picture's frame.</param>
     public void Play(string? clipName, bool needFadeIn, bool needFadeOut, WorldObject? parent, float scale)
     {
         if (string.IsNullOrEmpty(clipName)) return;

@@ -50,8 +50,8 @@ public class MovieCameraAnimator : SceneBehaviour
     public bool HasNext() => clipQueue.TryPeek(out var name) && GetAnimationClip(name).Exists();
 
     /// <summary>Plays the next clip. If one is still playing, it ends without its end event.</summary>
-    /// <param name="bindTrans">The clip follows its position.</param>
-    /// <param name="target">The clip follows its position and rotation.</param>
+    /// <param name="bindTrans">The clip follows the position of this object.</param>
+    /// <param name="target">The clip follows the position and rotation of this object.</param>
     public void PlayNext(Transform? bindTrans, UnitManager? target)
     {
         if (!clipQueue.TryDequeue(out var name)) return;

@@ -86,7 +86,7 @@ public partial class WatchFightMgr
     public static Vector3 Euler2Vec(Vector3 euler, float distance) => SecondCameraUtil.Euler2Vec(euler, distance);
 
     /// <summary>True if the camera may move now.</summary>
-    /// <param name="isClick">A drag is about to begin, which it must not do on a widget.</param>
+    /// <param name="isClick">True if a drag is about to begin. It can't begin on the interface.</param>
     public bool WhetherExecute(bool isClick) =>
         CameraManager.IsCameraActive(CameraType.WatchCam) && MainTarget.Exists() && watchCamera.Exists() && !(isClick && IsTouchedGUI()) && !ForcePause;
 

@@ -26,7 +26,7 @@ public partial class PlaneMaterialLoader
     }
 
     /// <summary>The scale of a badge's texture coordinates in the shader: larger values make the picture smaller.</summary>
-    /// <param name="scale">From 1 to 3, the largest.</param>
+    /// <param name="scale">The badge's size, from 1 to 3.</param>
     public static float ShaderScale(int scale) => scale == 2 ? 1.5f : 4 - scale;
 
     /// <summary>Adds an empty badge for each unused slot, which removes an earlier badge there.</summary>
@@ -48,7 +48,7 @@ public partial class PlaneMaterialLoader
         foreach (var (slot, badge) in badges) SetBadge(slot, badge.badgeId, badge.Scale, badge.euler, badge.flip);
     }
 
-    /// <param name="badgeId">Below 1 for none. One without a picture is none too.</param>
+    /// <param name="badgeId">An id below 1, or one without a picture, removes the badge.</param>
     public void SetBadge(int slotId, int badgeId, int scale, int euler, bool flip)
     {
         if (GetTargetBadgeMeshRenderer(slotId).OrNull() is not { } renderer) return;

@@ -30,8 +30,8 @@ public partial class PlaneMaterialLoader : SceneBehaviour
     /// <summary>The root of the whole model, which also contains what is not part of the skin.</summary>
     WorldObject Plane => (Transform.Parent.OrNull() ?? Transform).WorldObject;
 
-    /// <param name="matName">The coat.</param>
-    /// <param name="combineMesh">Makes one mesh of the body, for where many planes stand. Its rudders no longer move.</param>
+    /// <param name="matName">The name of the coat's material.</param>
+    /// <param name="combineMesh">True makes one mesh of the body, for places where many planes stand. The rudders then no longer move.</param>
     public void Load(string matName, string? badgeJson, bool highQualityTexture, bool inHangar, bool showPilot, bool combineMesh)
     {
         LoadBadge(badgeJson);

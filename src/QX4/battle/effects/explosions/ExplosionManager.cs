@@ -30,7 +30,7 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
 
     /// <summary>Shows any pooled effect, not only the one that the method is named after.</summary>
     /// <param name="efxName">The effect's name; see <see cref="ExplosionKind"/>.</param>
-    /// <param name="audioClipId">Null for the missile's sound, empty for none.</param>
+    /// <param name="audioClipId">Null plays the missile's sound, an empty id none.</param>
     /// <param name="scale">Zero for the normal size.</param>
     /// <param name="destroyDelay">Seconds until it returns to its pool.</param>
     public static void MissileExplosion_HitOther(Vector3 position, string? audioClipId, string efxName, Vector3 scale, float destroyDelay) =>
@@ -50,7 +50,7 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
         Take(name, position, Quaternion.Identity, Vector3.One).OrNull()?.GetComponent<ExplosionParticlesControl>().OrNull()?.Play(name, null);
     }
 
-    /// <param name="rotation">The bullet's.</param>
+    /// <param name="rotation">The bullet's rotation.</param>
     public static void CannonExplosion_HitOther(Vector3 position, Quaternion rotation) => Show(ExplosionKind.CannonOnOther, position, rotation: rotation);
 
     /// <summary>Shows the hit of a laser. The effect moves with its target, and is destroyed with it.</summary>
@@ -65,7 +65,7 @@ public class ExplosionManager : MonoSingleton<ExplosionManager>
         if (ExplosionKind.GroundUnit.IsPooledIn(BattleContext.GameMode)) Show(ExplosionKind.GroundUnit, position);
     }
 
-    /// <param name="rotation">The ship's.</param>
+    /// <param name="rotation">The ship's rotation.</param>
     public static void BoatExplosion(Vector3 position, Quaternion rotation)
     {
         if (Exist) Show(ExplosionKind.Boat, position, scale: Inst.boatScale, rotation: rotation);

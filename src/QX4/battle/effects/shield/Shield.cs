@@ -125,7 +125,7 @@ public class Shield : MonoSingleton<Shield>
         return true;
     }
 
-    /// <param name="Position">Where it was struck, in the world.</param>
-    /// <param name="Timer">Seconds since then.</param>
+    /// <param name="Position">Where the shield was hit, in world space.</param>
+    /// <param name="Timer">Seconds since the hit.</param>
     record struct InteractionData(Vector3 Position, float Timer);
 }

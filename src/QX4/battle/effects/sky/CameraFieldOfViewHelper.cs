@@ -14,7 +14,7 @@ public class CameraFieldOfViewHelper : SceneBehaviour
 
     public static float GameViewSizeScale() => (float)Screen.Width / Screen.Height;
 
-    /// <param name="otherwise">For windows wider than all entries.</param>
+    /// <param name="otherwise">The field of view for windows that are wider than all entries.</param>
     public static float Choose(IEnumerable<Vector2> views, float screenScale, float otherwise) =>
         views.Where(view => view.X > screenScale).OrderBy(view => view.X).Select(view => view.Y).FirstOrDefault(otherwise);
 

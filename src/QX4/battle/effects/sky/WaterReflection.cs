@@ -28,7 +28,7 @@ public class WaterReflection : SceneBehaviour
 
     public static float Sgn(float a) => a > 0 ? 1 : a < 0 ? -1 : 0;
 
-    /// <param name="plane">A unit normal, and the offset in w.</param>
+    /// <param name="plane">The plane's unit normal, with the offset in w.</param>
     public static Matrix4x4 CalculateReflectionMatrix(Vector4 plane) => Matrix4x4.CreateReflection(new Plane(plane));
 
     /// <summary>Replaces a projection's near plane with a plane in camera space.</summary>

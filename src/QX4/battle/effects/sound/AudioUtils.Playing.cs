@@ -11,7 +11,7 @@ public static partial class AudioUtils
 
     public static void PlayIngameOrder() => PlayUIClip("Ingameorder");
 
-    /// <param name="queue">Waits until no other voice sounds.</param>
+    /// <param name="queue">True waits until no other voice is playing.</param>
     [PublicApi]
     public static void PlayVoice(string voiceName, bool queue) => VoiceMgr.Inst.PlayVoice(voiceName, queue, VoiceType.Common);
 
@@ -21,7 +21,7 @@ public static partial class AudioUtils
         if (PilotVolume > 0) VoiceMgr.Inst.PlayVoice(voiceName, queue, VoiceType.Pilot);
     }
 
-    /// <param name="voiceName">Without the gender's suffix.</param>
+    /// <param name="voiceName">The clip's name without the suffix for the gender.</param>
     public static void PlaySpecifyPilotVoice(string voiceName, int pilotCfgId) => PlayPilotVoice(GetVoiceClipWithGender(voiceName, GenderOf(pilotCfgId)), queue: false);
 
     public static void StopPlayVoice() => VoiceMgr.Inst.StopVoice();

@@ -21,7 +21,7 @@ public class SpeedLine : SceneBehaviour
     public bool IsActive { get; set; }
 
     /// <summary>Moves a start position out of the centre of the view.</summary>
-    /// <param name="aside">Its x if it was.</param>
+    /// <param name="aside">The new x of a position that was in the centre.</param>
     public static Vector2 KeepAside(Vector2 place, float aside) =>
         MathF.Abs(place.X) < SpeedLineParams.Width && MathF.Abs(place.Y) < SpeedLineParams.Width ? place with { X = aside } : place;
 

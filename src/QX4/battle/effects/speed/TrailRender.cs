@@ -53,7 +53,7 @@ public partial class TrailRender : SceneBehaviour
     bool IsHidden => isAutoPilot || (BattleManager.Exist && BattleManager.Inst.IsInMovie) || (tolCtrl.Exists() && tolCtrl.InControlling);
 
     /// <summary>Initialises the contrail at the node to which it is attached.</summary>
-    /// <param name="isPlayer">The player's own has more points and shows how he flies.</param>
+    /// <param name="isPlayer">True for the contrail of the player's own plane. It has more points and shows how he flies.</param>
     public void Init(bool isPlayer)
     {
         (this.isPlayer, samples) = (isPlayer, isPlayer ? playerFreshPoints : robotFreshPoints);

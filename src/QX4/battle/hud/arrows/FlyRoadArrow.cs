@@ -9,7 +9,7 @@ public class FlyRoadArrow : Arrow
 
     public void Init() => ArrowType = ArrowType.RadarArrow;
 
-    /// <param name="point">None for no arrow.</param>
+    /// <param name="point">The ring to point at. Null hides the arrow.</param>
     public void CheckTarget(FlyRoadPoint? point)
     {
         Target = point.Exists() ? point.Transform : null;

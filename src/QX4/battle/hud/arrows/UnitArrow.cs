@@ -47,7 +47,7 @@ public class UnitArrow : Arrow
     }
 
     /// <param name="bindUnit">The one unit to point at; null for any unit of that camp and type.</param>
-    /// <param name="isDrone">Has no effect: <see cref="UpdateInCampaign"/> is told.</param>
+    /// <param name="isDrone">Not used: <see cref="UpdateInCampaign"/> has a parameter of its own for it.</param>
     public void SetUpRadarArrowInCampaign(UnitManager player, UnitManager? bindUnit, Camp camp, UnitType unitType, bool isDrone)
     {
         Bind(player, bindUnit, camp);

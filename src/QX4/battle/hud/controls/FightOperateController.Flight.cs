@@ -81,7 +81,7 @@ public partial class FightOperateController
         if (BattleUIAgent.Exist) BattleUIAgent.Inst.EnableEnergyAnim(true);
     }
 
-    /// <summary>Null when the manoeuvre has room.</summary>
+    /// <summary>The text that tells the player why a manoeuvre is not possible here; null if it is.</summary>
     string? RefusalOf(AerobaticType kind)
     {
         var manoeuvres = flyController!.aeroManager;

@@ -11,7 +11,7 @@ public static class KeyPractice
     /// <summary>How many keys he has learnt since the program's start. A page that lists keys looks whether it has grown.</summary>
     public static int Learnt { get; private set; }
 
-    /// <summary>For the device that the player holds now.</summary>
+    /// <summary>True if the player knows the action's key on the device that he uses now.</summary>
     public static bool Knows(PilotAction action) => Uses(action) >= UsesToKnow;
 
     /// <summary>To be called when the player has pressed the action's key.</summary>

@@ -6,7 +6,7 @@ namespace Zarn;
 /// </summary>
 public class RisesInCockpit : SceneBehaviour
 {
-    /// <summary>In canvas units.</summary>
+    /// <summary>How far the object is moved up, in canvas units.</summary>
     [Stored] public float Rise = 156;
 
     Vector2 place;

@@ -24,7 +24,7 @@ public class LockRectMove : SceneBehaviour
     Action? onArrived;
 
     /// <summary>Starts the animation. If one is in progress, it is replaced and its callback isn't called.</summary>
-    /// <param name="distance">Has no effect.</param>
+    /// <param name="distance">Not used.</param>
     /// <param name="time">Seconds until the frame arrives and <paramref name="callback"/> runs.</param>
     public void StartMove(float distance, float time, Action? callback)
     {

@@ -14,7 +14,7 @@ public partial class TargetRect
     [Stored] public Color MateAliasColor = Color.White;
     [Stored] public Color OppoAliasColor = Color.White;
 
-    /// <summary>Of the names of the player's own wingmen.</summary>
+    /// <summary>The colour for the names of the player's own wingmen.</summary>
     [Stored] public Color WingmanAliasColor = Color.White;
 
     [Stored] public Color CannonBatteryColor = new(1, 235 / 255f, 4 / 255f);

@@ -162,9 +162,9 @@ public partial class TargetRect : SceneBehaviour
     }
 
     /// <summary>Shows as much of the marker as there is room for, and takes that room: all of it, the brackets, a dot, or nothing.</summary>
-    /// <param name="place">In canvas units.</param>
-    /// <param name="mayBeWhole">False if enough others are whole. Landmarks and the unit that the player is locking always may.</param>
-    /// <param name="bottom">The picture's lower edge.</param>
+    /// <param name="place">The marker's position in canvas units.</param>
+    /// <param name="mayBeWhole">False if enough other markers are whole. Landmarks and the unit that the player is locking ignore it.</param>
+    /// <param name="bottom">The y of the screen's lower edge.</param>
     /// <returns>Whether it is whole.</returns>
     public bool Arrange(Vector2 place, HudRoom room, bool mayBeWhole, float bottom)
     {

@@ -14,7 +14,7 @@ public class FlyRoadRadar : MonoSingleton<FlyRoadRadar>
 
     public FlyRoadTargetRect EndPointRect => endPointRect.Exists() ? endPointRect : endPointRect = TargetRectMgr.Inst!.RegisterFlyRoadTarget();
 
-    /// <param name="point">The one to fly through next, or none.</param>
+    /// <param name="point">The ring to fly through next; null if there is none.</param>
     public void ChangeTrackedPoint(FlyRoadPoint? point)
     {
         if (!FlyRoadPoint.IsLandingCourse)

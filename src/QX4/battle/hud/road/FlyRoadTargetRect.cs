@@ -66,7 +66,7 @@ public class FlyRoadTargetRect : VistaMonoContext
     /// <summary>The effect for an unlocked waypoint; empty for none.</summary>
     public string UnlockParticle { get => _privateUnlockParticleProperty.GetValue()!; set => _privateUnlockParticleProperty.SetValue(value); }
 
-    /// <param name="point">None puts the marker away until the next frame that finds its last point ahead.</param>
+    /// <param name="point">The ring to mark. Null hides the marker until the last ring is ahead again.</param>
     public void InitTarget(FlyRoadPoint? point, GameMode mode)
     {
         if (!point.Exists())

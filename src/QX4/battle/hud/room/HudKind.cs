@@ -4,7 +4,7 @@ namespace Zarn;
 [Flags]
 public enum HudKind
 {
-    /// <summary>What everything else may cover.</summary>
+    /// <summary>Parts that everything else may cover.</summary>
     None = 0,
 
     Message = 1,

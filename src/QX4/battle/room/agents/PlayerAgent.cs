@@ -56,8 +56,8 @@ public class PlayerAgent : PlaneAgent
     protected override UnitBridge CreateBridge()
     {
         UnitData[CloudMsgKey.NickName] = NickName ?? "";
-        if (IsMyself) return InitBoot_LocalPlayer();
-        return IsVirtual(ActorNr) ? InitBoot_VirtualPlayer() : InitBoot_MirrorPlayer();
+        if (IsMyself) return BuildLocalPlayer();
+        return IsVirtual(ActorNr) ? BuildVirtualPlayer() : BuildMirrorPlayer();
     }
 
     void VerifyPlane()
@@ -68,16 +68,16 @@ public class PlayerAgent : PlaneAgent
         (plane.Id, plane.CoatId) = (planeId, coatId);
     }
 
-    PlaneBridge InitBoot_LocalPlayer()
+    PlaneBridge BuildLocalPlayer()
     {
         var plane = UnitData.SafeGet<PlaneProperty>(CloudMsgKey.UnitProperty) ?? throw new InvalidDataException("The player has no plane.");
         UnitData[CloudMsgKey.ManType] = UnitManType.Player;
         return new LocalPlaneBridge(this, Required(WorldObjectCreator.CreateLocalPlayerPlane(plane.Id, Coord.Position, Coord.Angle)));
     }
 
-    PlaneBridge InitBoot_VirtualPlayer() => NamedBridge("VirtualPlayer", Required(WorldObjectCreator.CreateVirtualPlayerPlane(Coord.Position, Coord.Angle)));
+    PlaneBridge BuildVirtualPlayer() => NamedBridge("VirtualPlayer", Required(WorldObjectCreator.CreateVirtualPlayerPlane(Coord.Position, Coord.Angle)));
 
-    PlaneBridge InitBoot_MirrorPlayer()
+    PlaneBridge BuildMirrorPlayer()
     {
         UnitData[CloudMsgKey.ManType] = UnitManType.Player;
         return NamedBridge("MirrorPlayer", Required(WorldObjectCreator.CreateMirrorPlayerPlane(Coord.Position, Coord.Angle)));

@@ -14,9 +14,9 @@ public static partial class NexoHelper
     public static bool IsLocalRoom => RoomClient.IsInRoom && LocalRoomServer.Exist && RoomClient.ServerAddress == LocalRoomServer.Inst.EndPoint;
 
     /// <summary>Enters a battle room without matchmaking. The room then starts the battle with an event.</summary>
-    /// <param name="roomName">Players who give the same name meet on the server of the settings. Null, or no such server, plays on the local one.</param>
-    /// <param name="roomData">The match as JSON; that of the first player counts. See docs/rooms.md.</param>
-    /// <param name="actor">This player's name and planes as JSON; null flies the server's stock plane.</param>
+    /// <param name="roomName">Players who give the same name meet on the server from the settings. Null, or a missing server, means a local room.</param>
+    /// <param name="roomData">The match as JSON; see docs/rooms.md. The room takes that of the first player.</param>
+    /// <param name="actor">This player's name and planes as JSON. Null takes the server's stock plane.</param>
     public static async Task<bool> EnterRoom(string? roomName, string roomData, string? actor = null)
     {
         GameRoomMgr.Inst.Reset(); // first, or leaving the old room would start a reconnect

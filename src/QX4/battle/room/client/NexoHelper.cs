@@ -6,8 +6,8 @@ namespace Nexo;
 /// <summary>Starts battles, offline and in rooms. Both use the same code path.</summary>
 public static partial class NexoHelper
 {
-    /// <param name="terrainName">None for any that suits the mode.</param>
-    /// <param name="groupProperties">What else the battle is about, by <see cref="CloudMsgKey"/>.</param>
+    /// <param name="terrainName">Null takes any terrain that suits the mode.</param>
+    /// <param name="groupProperties">Further properties of the battle, by <see cref="CloudMsgKey"/>.</param>
     public static void OfflineMode(GameMode gameMode, TerrainName? terrainName = null, Dictionary<byte, object?>? groupProperties = null)
     {
         if (RoomClient.IsConnected) RoomClient.Disconnect();

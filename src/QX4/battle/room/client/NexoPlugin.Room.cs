@@ -100,7 +100,7 @@ public sealed partial class NexoPlugin
         RoomClient.FetchServerTimestamp();
     }
 
-    /// <param name="payload">A table, or the result's text alone.</param>
+    /// <param name="payload">A table with the result, or only the result's text.</param>
     public void GameOver(object? payload)
     {
         if (!NexoHelper.IsLocalRoom) GroupMgr.ClearLastNexoRoom(); // a battle with others may go on meanwhile

@@ -24,7 +24,7 @@ public sealed partial class NexoPlugin : MonoSingleton<NexoPlugin>
     public void SetupLogLevel() => (RoomClient.LogLevel, RoomClient.DebugLevel) = (NexoLogLevel, DebugLevel);
 
     /// <summary>Sets the identity that the client sends to the room server. Call it before connecting.</summary>
-    /// <param name="ticket">The match's proof of the user id; null without a match.</param>
+    /// <param name="ticket">The match's proof of the user id. Null if there was no match.</param>
     public void SetAuth(string? ticket = null)
     {
         RoomClient.AuthValues = new AuthenticationValues(Identifys.UserId)

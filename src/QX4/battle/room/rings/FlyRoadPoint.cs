@@ -40,7 +40,7 @@ public class FlyRoadPoint : SceneBehaviour
     /// <summary>True on the route that ends on a runway. In any other mode a route is a course of rings.</summary>
     internal static bool IsLandingCourse => BattleContext.GameMode == GameMode.CareerR;
 
-    /// <param name="needCheck">Only flying through forwards counts.</param>
+    /// <param name="needCheck">True counts only flights through the ring in its direction.</param>
     public void Init(int index, int roadIndex, bool needCheck, bool isEnd)
     {
         Index = index;

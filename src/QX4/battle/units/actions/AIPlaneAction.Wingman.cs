@@ -19,7 +19,7 @@ public partial class AIPlaneAction
     }
 
     /// <summary>Follows a command of the wingman's leader. Every known command is acknowledged, even if there is nothing to do.</summary>
-    /// <param name="targets">What the leader has locked; only for <see cref="Attack"/>.</param>
+    /// <param name="targets">The units that the leader has locked. Only <see cref="Attack"/> needs them.</param>
     public void Obey(UnitManager leader, int commandId, IEnumerable<UnitManager?> targets)
     {
         if (!IsAlive || !leader.IsAlive || !GameModeHelper.IsCampaignMode(BattleContext.GameMode) || commandId is not (Attack or Cover or Gather)) return;

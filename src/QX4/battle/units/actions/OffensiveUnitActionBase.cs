@@ -64,7 +64,7 @@ public abstract class OffensiveUnitActionBase : UnitActionBase
     }
 
     /// <summary>Fires one bullet, with a random deviation of up to one degree.</summary>
-    /// <param name="isLocal">This client reports its hits.</param>
+    /// <param name="isLocal">True if this client reports the hits.</param>
     protected void CannonFire_Base(UnitManager attacker, CannonProperty cannonProperty, Vector3 position, Quaternion rotation, int fireId, bool isLocal)
     {
         var spread = Mathx.Euler(Rng.InSphere);

@@ -12,7 +12,7 @@ public partial class PlayerPlaneAction
     }
 
     /// <summary>Reduces damage by the plane's protection.</summary>
-    /// <param name="damageReduce">What a manoeuvre has spared it, all protection included.</param>
+    /// <param name="damageReduce">How much of a missile's damage the plane was spared during a manoeuvre, all protection included; otherwise 0.</param>
     public float ModifyDamage(float damage, UnitType attackerType, DamageSource damageSource, out float damageReduce)
     {
         damageReduce = 0;

@@ -8,7 +8,7 @@ public partial class PlayerPlaneAction
     readonly Dictionary<byte, object?> colorSmokeParameters = new(5);
 
     /// <summary>Starts, pauses or continues the smoke of a colour.</summary>
-    /// <returns>1 started, 2 paused, 3 goes on, 0 there is no smoke.</returns>
+    /// <returns>1 if the smoke has started, 2 if it pauses, 3 if it continues, 0 if the plane has none.</returns>
     public int DoReleaseColorSmoke(int colorId)
     {
         var smoke = GetActiveColorSmoke(colorId);

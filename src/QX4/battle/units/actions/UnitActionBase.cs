@@ -114,7 +114,7 @@ public abstract class UnitActionBase : SceneBehaviour
     }
 
     /// <summary>Reduces the hit points. The unit doesn't die here: the room or, offline, the attacker handles that.</summary>
-    /// <param name="damageReduce">What the unit was spared.</param>
+    /// <param name="damageReduce">The damage that the unit's protection has spared it.</param>
     public virtual void ApplyDamage(int attackerHashCode, float damage, DamageSource damageSource, out float damageReduce)
     {
         damageReduce = 0;

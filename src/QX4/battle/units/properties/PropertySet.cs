@@ -70,6 +70,6 @@ static class PropertySet
         }
     }
 
-    /// <param name="Number">None for values that never change in battle.</param>
+    /// <param name="Number">Null for values that never change during a battle.</param>
     readonly record struct Member(PropertyInfo Property, int? Number);
 }

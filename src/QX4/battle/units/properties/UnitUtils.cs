@@ -8,7 +8,7 @@ public static class UnitUtils
         is UnitType.CannonBattery or UnitType.MissileBattery or UnitType.Building or UnitType.MissileVehicle or UnitType.CannonVehicle or UnitType.Tank;
 
     /// <summary>True if damage comes from a weapon on the ground or at sea.</summary>
-    /// <param name="unitType">The attacker's.</param>
+    /// <param name="unitType">The attacker's type.</param>
     public static bool IsFromGroundOrSea(UnitType unitType, DamageSource damageSource) =>
         damageSource != DamageSource.Unknown && unitType
             is UnitType.CannonBattery or UnitType.MissileBattery or UnitType.MissileVehicle or UnitType.CannonVehicle or UnitType.Tank;

@@ -23,7 +23,7 @@ public abstract partial class PlaneHierarchyKeeper
     }
 
     /// <summary>Attaches the air missiles below the wings.</summary>
-    /// <param name="countOnce">Missiles that start at once: more than one needs two pairs, as campaigns do.</param>
+    /// <param name="countOnce">The number of missiles in a salvo. More than one needs two pairs, which planes in campaigns always have.</param>
     public void AssemblyMissile(int missileId, int planeId, int countOnce, bool isAI)
     {
         var needsTwoPairs = GameModeHelper.IsCampaignMode(BattleContext.GameMode) || countOnce > 1;

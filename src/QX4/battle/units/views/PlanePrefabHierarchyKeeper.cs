@@ -81,8 +81,8 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
     }
 
     /// <summary>Applies the coat, badges, canopy and pilot.</summary>
-    /// <param name="coatId">0 for the coat that the plane comes with; also taken in place of another plane's.</param>
-    /// <param name="combineMesh">Makes one mesh of the body.</param>
+    /// <param name="coatId">0 takes the coat that the plane comes with. So does the coat of another plane.</param>
+    /// <param name="combineMesh">True makes one mesh of the body. The rudders then no longer move.</param>
     public void SetUp(int planeId, int coatId, string? badgeInfo, bool inHangar, bool highQualityTexture, bool showPilot, bool combineMesh)
     {
         if (planeId == 0) return;
@@ -103,7 +103,7 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
         SetUp(planeId, coatId, badgeInfo, inHangar, highQualityTexture, showPilot, combineMesh);
 
     /// <summary>Attaches missiles to the matching pylons. Missiles without a pylon are hidden.</summary>
-    /// <param name="missiles">One for each side, or two: first those of the left side.</param>
+    /// <param name="missiles">One or two missiles for each side, first those of the left side.</param>
     public void SetMissile(int weaponId, params WorldObject?[] missiles)
     {
         var hasTwoPairs = missiles.Length == 4;
@@ -171,7 +171,7 @@ public abstract partial class PlanePrefabHierarchyKeeper : SceneBehaviour
     }
 
     /// <summary>A badge slot from the last result of <see cref="GetBadgeTransList"/>.</summary>
-    /// <param name="slot">The number in its name.</param>
+    /// <param name="slot">The slot's number, which is part of its object's name.</param>
     public Transform? GetBadgeTran(int slot) =>
         badgeTransList.Find(badge => badge.Name.Split('_') is [_, var number, ..] && int.TryParse(number, out var found) && found == slot);
 

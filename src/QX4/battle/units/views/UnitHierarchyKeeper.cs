@@ -33,7 +33,7 @@ public abstract class UnitHierarchyKeeper : SceneBehaviour
         MissileTarget = MissileTarget.OrNull() ?? GetComponent<MissileTarget>();
     }
 
-    /// <param name="revive">A new life of a unit that died.</param>
+    /// <param name="revive">True if the unit has died and begins a new life.</param>
     public virtual void BuildUnit(Dictionary<byte, object?> unitData, bool revive) => IsBuild = true;
 
     public virtual void DestroyUnit() => IsBuild = false;
@@ -42,7 +42,7 @@ public abstract class UnitHierarchyKeeper : SceneBehaviour
     public virtual void ResetUnit() => RootObj.OrNull()?.SetActive(false);
 
     /// <summary>Attaches a child unit.</summary>
-    /// <param name="slot">Its place.</param>
+    /// <param name="slot">The child's place on this unit.</param>
     public virtual void BindChild(UnitHierarchyKeeper child, int slot) { }
 
     /// <summary>True if the unit's parent moves it. Positions that it receives are then ignored.</summary>

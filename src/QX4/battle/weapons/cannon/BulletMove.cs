@@ -27,7 +27,7 @@ public class BulletMove : Projectile
     protected override Dictionary<byte, object?> DamageMessage => damageMessage;
 
     /// <summary>Initialises a bullet from the pool.</summary>
-    /// <param name="isLocal">This client reports its hits.</param>
+    /// <param name="isLocal">True if this client reports the hits.</param>
     public void InitBullet(UnitManager attacker, CannonProperty cannonProperty, int fireId, bool isLocal)
     {
         var size = cannonProperty.ColliderSize;

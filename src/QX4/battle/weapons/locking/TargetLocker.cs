@@ -14,7 +14,7 @@ public class TargetLocker
     public WeaponType WeaponType { get; private set; }
 
     /// <summary>Sets the missile's parameters and removes all locks.</summary>
-    /// <param name="lockTime">Seconds, against a target that does not jam.</param>
+    /// <param name="lockTime">Seconds until a target that does not jam is locked.</param>
     public void SetPara(TargetLockerManager lockerManager, WeaponType weaponType, TargetType eType, float lockTime)
     {
         this.lockerManager = lockerManager;
@@ -71,7 +71,7 @@ public class TargetLocker
             AllUnlock();
     }
 
-    /// <param name="distance">For the target's HUD marker.</param>
+    /// <param name="distance">The distance to the target, for its HUD marker.</param>
     public void SetLocking(MissileTarget tgt, float distance)
     {
         tgt.BeLocking(distance, lockTime * Interference.Delay(lockerManager.AntiInterference, tgt.InterferLockSpeed));

@@ -4,7 +4,7 @@ namespace Zarn;
 public static class MissileRules
 {
     /// <summary>Seconds before a player's missile starts to steer, which is sooner for close targets.</summary>
-    /// <param name="launchDistance">0 without a target.</param>
+    /// <param name="launchDistance">The distance to the target at the launch; 0 without a target.</param>
     public static float BeginRotateTime(PlaneCommonAttrCfgData constants, float launchDistance) => launchDistance > 0
         ? Math.Clamp((launchDistance - constants.MissileFormulaParamX) / constants.MissileFormulaParamY, constants.MissileRotateMinTime, constants.MissileRotateMaxTime)
         : constants.MissileRotateMaxTime;
@@ -13,7 +13,7 @@ public static class MissileRules
     /// The damage factor of a critical hit, 1.5 or 2, which is possible for missiles that were launched close to a plane and hit it from the front.
     /// </summary>
     /// <param name="probability">From 0 to 1; it widens both the distance and the angle.</param>
-    /// <param name="offHeadOn">0 for a hit exactly from the front.</param>
+    /// <param name="offHeadOn">The angle between the hit and one exactly from the front.</param>
     public static float CritMultiplier(PlaneCommonAttrCfgData constants, float probability, float launchDistance, float offHeadOn)
     {
         var window = MathF.Min(constants.CritMaxDis, constants.CritBasicDis + probability * constants.CritAddDis);

@@ -18,7 +18,7 @@ public partial class MissileTrace
     /// <summary>True online, where missiles can't destroy each other, because each client would see another result.</summary>
     public static bool IsIgnoreMissileHitMissile => BattleContext.IsOnlineMode;
 
-    /// <param name="critMultiplier">1, or 1.5 or 2 for a critical hit on a plane.</param>
+    /// <param name="critMultiplier">The factor that the damage contains: 1.5 or 2 for a critical hit on a plane, otherwise 1.</param>
     public float GetDamage(Vector3 missileForward, Vector3 targetForward, UnitManager target, out float critMultiplier)
     {
         critMultiplier = 1;

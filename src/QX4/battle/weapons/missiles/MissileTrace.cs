@@ -49,9 +49,9 @@ public partial class MissileTrace : Projectile
 
     /// <summary>Initialises a missile from the pool and launches it.</summary>
     /// <param name="startSpeed">Metres a second.</param>
-    /// <param name="rotateSpeed">Degrees a second that it goes on turning until it steers.</param>
-    /// <param name="isLocal">This client reports its hits.</param>
-    /// <param name="offset">Metres that it slides aside in each 1/60 s of its drop, which spreads a salvo.</param>
+    /// <param name="rotateSpeed">The rotation that the missile keeps until it starts to steer, in degrees a second.</param>
+    /// <param name="isLocal">True if this client reports the hits.</param>
+    /// <param name="offset">How far the missile moves sideways in each 1/60 s of its drop, in metres. This spreads a salvo.</param>
     public void SetUp(int fireId, UnitManager attackerUnitManager, MissileProperty missileProperty, float startSpeed, Vector3 rotateSpeed,
         UnitManager? targetUnitManager, bool isLocal, Vector3 offset)
     {
@@ -71,7 +71,7 @@ public partial class MissileTrace : Projectile
     }
 
     /// <summary>Called when the guidance has lost the lock.</summary>
-    /// <param name="needSendMsg">Tell the other clients, so that their copies lose it too.</param>
+    /// <param name="needSendMsg">True tells the other clients, so that their copies lose the target too.</param>
     public void SetTaregtNullFromTrace(bool needSendMsg)
     {
         if (needSendMsg && TargetUnitManager.Exists() && BattleContext.IsOnlineMode) SendLockLoss(TargetUnitManager);

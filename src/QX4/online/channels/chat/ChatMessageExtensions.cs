@@ -18,7 +18,7 @@ public static class ChatMessageExtensions
         ["PlaneCode"] = ["_planeCode"],
     };
 
-    /// <param name="key">The name of a member, or what it means, such as "SenderAlias".</param>
+    /// <param name="key">The name of a member, or its meaning, such as "SenderAlias".</param>
     /// <exception cref="InvalidCastException">The value is of another type or does not fit.</exception>
     public static T? GetMessageContent<T>(this Dictionary<string, object?> dict, string key, T? defaultValue = default)
     {

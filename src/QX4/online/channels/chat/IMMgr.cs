@@ -212,7 +212,7 @@ public class IMMgr : MonoSingleton<IMMgr>
             ? new Message(id, raw.GetInt("from"), content, createAt)
             : throw new InvalidDataException("A message lacks its id, sender, text or time.");
 
-    /// <param name="minMsgId">The lowest id that the server has; 0 when the reply does not say.</param>
+    /// <param name="minMsgId">The lowest message id on the server; 0 if the reply doesn't contain it.</param>
     void ProcessMsgs(List<Message> messages, long minMsgId, int convId, bool isNewMsg)
     {
         SaveMsgs(messages, minMsgId, convId, isNewMsg);

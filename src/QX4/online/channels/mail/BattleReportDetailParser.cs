@@ -3,7 +3,7 @@ namespace Zarn;
 /// <summary>Reads the details of a battle report. Missing values are 0 or empty.</summary>
 public class BattleReportDetailParser(string resultDetail)
 {
-    /// <summary>By position in the report's JSON array.</summary>
+    /// <summary>The report's values by their position in its JSON array.</summary>
     readonly Dictionary<int, object?> values = (Json.Parse(resultDetail) as List<object?> ?? []).Index().ToDictionary(entry => entry.Index, entry => entry.Item);
 
     public int KillCount => GetInt(0);

@@ -8,7 +8,7 @@ static class ReadMarks
 
     public static int CountUnread<T>(this List<T> records) where T : IReadableRecord => records.Count(record => record.ReadStatus == (int)MailReadStatus.UnRead);
 
-    /// <param name="read">It may be a copy of the one in the list.</param>
+    /// <param name="read">The record that was read. It may be a copy of the one in the list.</param>
     public static void MarkRead<T>(this List<T> records, T read) where T : IReadableRecord
     {
         read.ReadStatus = Read;

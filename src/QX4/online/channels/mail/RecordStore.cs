@@ -13,7 +13,7 @@ static class RecordStore
     public static void Sort<T>(List<T> records) where T : IServerRecord => records.Sort((a, b) => b.CreateAt.CompareTo(a.CreateAt));
 
     /// <summary>Prepares a list for saving: sorts it and removes the oldest records if there are too many.</summary>
-    /// <param name="maxId">Raised to the highest id, so that no record is asked for again after it was dropped.</param>
+    /// <param name="maxId">Raised to the highest id in the list, so that dropped records are not requested again.</param>
     public static List<T> Trim<T>(List<T> records, ref int maxId, int mostRecords, string name) where T : IServerRecord
     {
         Sort(records);

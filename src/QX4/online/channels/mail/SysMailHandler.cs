@@ -96,7 +96,7 @@ public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
     }
 
     /// <summary>Claims a mail's reward.</summary>
-    /// <param name="onSuccess">Called when the player has it.</param>
+    /// <param name="onSuccess">Called when the player has received the reward.</param>
     public void Receive(SysMail mail, Action? onSuccess) => Client.Request("MailLogic:ReceiveSysMailReward", mail.id).OnRequestSuccess(IfStillCurrent(reply =>
     {
         if (!reply.ContainsKey("MailId")) return;

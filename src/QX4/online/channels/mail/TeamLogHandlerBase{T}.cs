@@ -4,8 +4,8 @@ namespace Zarn;
 
 /// <summary>Base of the team's logs. Pages request them.</summary>
 /// <param name="method">The game server's method.</param>
-/// <param name="replyKey">The reply's member that has the entries.</param>
-/// <param name="read">Makes a record of an entry.</param>
+/// <param name="replyKey">The member of the reply that contains the entries.</param>
+/// <param name="read">Converts an entry to a record.</param>
 public abstract class TeamLogHandlerBase<T, TRecord>(string method, string replyKey, Func<Table, TRecord> read) : TeamRecordHandler<T, TRecord>
     where T : TeamLogHandlerBase<T, TRecord> where TRecord : class, IServerRecord
 {
@@ -21,7 +21,7 @@ public abstract class TeamLogHandlerBase<T, TRecord>(string method, string reply
     [PublicApi]
     public void UpdateLocalLogId() => RaiseMaxId();
 
-    /// <param name="callback">Called when the reply is there, whatever it says; never without a team.</param>
+    /// <param name="callback">Called after every reply, even a refusal, but never if the player has no team.</param>
     public void SyncLog(Action? callback)
     {
         if (teamId == 0) return;

@@ -19,7 +19,7 @@ public class WarLogHandler : RecordHandler<WarLogHandler, WarLog>
     [PublicApi]
     public void SortLogsByTime() => Logs.Sort((a, b) => (b.CreateAt, a.id).CompareTo((a.CreateAt, b.id)));
 
-    /// <param name="callback">Called when the reply is there, whatever it says.</param>
+    /// <param name="callback">Called after every reply, even a refusal.</param>
     public void SyncLog(Action? callback)
     {
         var monday = (int)TimeUtil.GetMondayTimestamp(TimeManager.Inst.ServerTimestamp, TimeManager.PRCZoneOffsetSeconds);

@@ -35,7 +35,7 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
     public void AddFollow(int playerId) => FollowOnlineState([playerId], append: true);
 
     /// <summary>Subscribes to the states of players and reports every change.</summary>
-    /// <param name="append">Adds to the players that are followed already, instead of replacing them.</param>
+    /// <param name="append">True adds the players to those that are already followed. False replaces those.</param>
     public void FollowOnlineState(List<int> playerIds, bool append)
     {
         if (RealtimeMgr.Inst.IsLogin) Ask("FollowOS", new() { ["fid"] = playerIds, ["append"] = append }, playerIds);
@@ -44,7 +44,7 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
     /// <summary>Requests the states of players once.</summary>
     public void GetOnlineState(List<int> playerIds) => Ask("GetOS", new() { ["pid"] = playerIds }, playerIds);
 
-    /// <param name="newState">A negative value stands for what the client finds out itself.</param>
+    /// <param name="newState">A negative value reports the state that the client finds out itself.</param>
     public void ChangeOnlineState(int newState)
     {
         if (!RealtimeMgr.Inst.IsLogin) return;

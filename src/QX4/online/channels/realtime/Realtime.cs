@@ -86,7 +86,7 @@ public partial class Realtime : SceneBehaviour
     public bool IsLoggingIn(string clientId) => login.ClientId == clientId && !login.Result.IsCompleted;
 
     /// <summary>Connects and logs in, or waits for such a login that is in progress. Returns 0 or an <see cref="ErrorCode"/>.</summary>
-    /// <param name="arguments">Go into the login, and with it into those of later reconnects. The dictionary is kept and changed.</param>
+    /// <param name="arguments">Further arguments of the login, and of the logins after a reconnect. The dictionary is kept and changed.</param>
     public Task<int> LoginClientAsync(string clientId, Dictionary<string, object?>? arguments)
     {
         if (!IsLoggingIn(clientId)) login = (clientId, ConnectAndLogIn(clientId, arguments));

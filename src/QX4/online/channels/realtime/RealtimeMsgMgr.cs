@@ -5,7 +5,7 @@ namespace Zarn;
 /// <summary>Forwards messages of the chat room, and messages to the player, to the scripts.</summary>
 public class RealtimeMsgMgr : MonoSingleton<RealtimeMsgMgr>
 {
-    /// <param name="getHistoryMsg">Also asks for the last lines.</param>
+    /// <param name="getHistoryMsg">True also asks for the room's last messages.</param>
     public void JoinChatRoom(string? convId, bool getHistoryMsg) => Ask("JoinCR", new() { ["convId"] = convId, ["getHistoryMsg"] = getHistoryMsg });
 
     public void GetChatRoomHistoryMsg(string? convId) => Ask("GetCRHistoryMsg", new() { ["convId"] = convId });

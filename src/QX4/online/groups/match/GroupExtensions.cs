@@ -41,7 +41,7 @@ public static class GroupExtensions
     }
 
     /// <summary>Gives the members of a group by realtime client id, with usable properties.</summary>
-    /// <param name="members">The server writes an empty table as a list.</param>
+    /// <param name="members">The members as the server sends them. It writes an empty table as a list.</param>
     internal static Table ReadMembers(object? members)
     {
         var table = members as Table ?? [];

@@ -32,10 +32,10 @@ public partial class GroupMgr
     }
 
     /// <summary>Creates a group for a mode.</summary>
-    /// <param name="groupId">Null for a new one.</param>
+    /// <param name="groupId">Null creates a new id.</param>
     /// <param name="playEntry">1 for the quick match, 2 for the others.</param>
-    /// <param name="terrainName">Null for any that suits the mode.</param>
-    /// <param name="autoStart">Also starts the search for a battle.</param>
+    /// <param name="terrainName">Null takes any terrain that suits the mode.</param>
+    /// <param name="autoStart">True also starts the search for a battle.</param>
     /// <exception cref="NotSupportedException">The mode is not played in a room.</exception>
     public async Task<CommandResult> GroupAutoMatch(
         string? groupId, GameMode gameMode, int playEntry, TerrainName? terrainName, int gameTime = 0, bool autoStart = false, int roomLevel = 0)

@@ -52,7 +52,7 @@ public partial class GroupMgr
         }
     }
 
-    /// <param name="groups">By id; null for a group that is gone.</param>
+    /// <param name="groups">The changed groups by id. The value is null for a group that no longer exists.</param>
     void UpdateDisplayGroups(Table groups)
     {
         foreach (var (id, value) in groups)
@@ -64,7 +64,7 @@ public partial class GroupMgr
         ListDisplayGroups();
     }
 
-    /// <param name="json">Null when the player is no longer in a group.</param>
+    /// <param name="json">The group. Null if the player is no longer in one.</param>
     void UpdateGroup(Table? json, bool isDismissed)
     {
         if (json != null && CurrentGroup != null)
@@ -160,7 +160,7 @@ public partial class GroupMgr
 
     static void OfferReturn() => LunoEnvManager.Inst.Env.Run("require('battle.room.Rejoin').offer()");
 
-    /// <param name="needLogout">Signs the player out if the room can't be entered.</param>
+    /// <param name="needLogout">True signs the player out if the room can't be entered.</param>
     void JoinOrCreateRoom(string server, string roomName, string roomData, long expireAt, bool encrypt, bool needLogout)
     {
         EnterRoom().Forget();

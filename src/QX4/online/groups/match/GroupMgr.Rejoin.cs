@@ -21,7 +21,7 @@ public partial class GroupMgr
 
     static string? RememberedTicket => Preferences.GetString(LastTicketKey) is { Length: > 0 } ticket ? ticket : null;
 
-    /// <param name="expireAt">In seconds by the game server's clock. Without a time the room is not remembered.</param>
+    /// <param name="expireAt">When the room expires, in seconds of the game server's clock. Without a time the room is not saved.</param>
     public static void SaveLastRoom(string server, string roomName, long expireAt)
     {
         if (expireAt < 1) return;

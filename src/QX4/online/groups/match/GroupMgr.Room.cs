@@ -21,7 +21,7 @@ public partial class GroupMgr
     /// <summary>Proves to the room server who the player is. The realtime server hands it out for each match; null for a match without.</summary>
     internal static string? Ticket { get; set; }
 
-    /// <param name="roomData">The match as the realtime server describes it to the room's.</param>
+    /// <param name="roomData">The description of the match, which the realtime server wrote for the room server.</param>
     /// <returns>Whether the room was entered.</returns>
     public static Task<bool> JoinOrCreateRoom(string server, string roomName, string roomData, bool encrypt = true)
     {

@@ -108,7 +108,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     }
 
     /// <param name="position">The wanted seat; -1 for any.</param>
-    /// <param name="alternativePositions">Seats that will do when the wanted one is taken.</param>
+    /// <param name="alternativePositions">Seats to take if the wanted one is occupied.</param>
     public Task<CommandResult> JoinGroup(string groupId, Table actorProperty, int position = -1, List<int>? alternativePositions = null)
     {
         var arguments = new Table { ["gid"] = groupId, ["actorProperty"] = actorProperty };
@@ -121,7 +121,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
         return EnterGroup("joinGroup", arguments);
     }
 
-    /// <param name="forBattle">The group's battle begins.</param>
+    /// <param name="forBattle">True if the player leaves because the group's battle begins.</param>
     public async Task<CommandResult> LeftGroup(bool forBattle = false)
     {
         if (!InGroup) return new();
@@ -138,7 +138,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     public Task<CommandResult> StartMatch() => StartMatch([]);
 
     /// <inheritdoc cref="StartMatch()"/>
-    /// <param name="second">The longest search.</param>
+    /// <param name="second">The search ends after so many seconds.</param>
     [PublicApi]
     public Task<CommandResult> StartMatchInLimitedTime(int second) => StartMatch(new Table { ["mmt"] = second });
 

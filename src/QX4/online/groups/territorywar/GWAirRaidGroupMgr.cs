@@ -126,7 +126,7 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
         }
     }
 
-    /// <param name="groups">By id; anything but an object stands for a raid that is over.</param>
+    /// <param name="groups">The changed raids by id. Anything but an object means that the raid is over.</param>
     void UpdateGroups(Table groups)
     {
         foreach (var (id, value) in groups)

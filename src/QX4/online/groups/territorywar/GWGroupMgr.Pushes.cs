@@ -61,7 +61,7 @@ public partial class GWGroupMgr
         OnChatEvent?.Invoke(groupId, name, content, team);
     }
 
-    /// <param name="groups">By id; null or false for a group that is gone.</param>
+    /// <param name="groups">The changed groups by id. The value is null or false for a group that no longer exists.</param>
     void UpdateDisplayGroups(Table groups, string text)
     {
         foreach (var (id, value) in groups)

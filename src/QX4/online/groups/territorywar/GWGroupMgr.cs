@@ -47,8 +47,8 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
 
     public static string GetTradeBattleId(int cityId) => GetId(Trade, cityId);
 
-    /// <param name="cityId">0 for a kind of group that names no city.</param>
-    /// <param name="stage">-1 for all but city battles.</param>
+    /// <param name="cityId">0 for groups that don't belong to a city.</param>
+    /// <param name="stage">-1 for groups that are not for a city battle.</param>
     public static void ParseGroupId(string id, out string type, out int cityId, out int stage)
     {
         var parts = id.Split('_');
@@ -80,7 +80,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     }
 
     /// <summary>Subscribes to the groups of cities.</summary>
-    /// <param name="replace">Instead of those followed so far.</param>
+    /// <param name="replace">True ends the earlier subscriptions.</param>
     public async Task<CommandResult?> SubsCityGroups(List<int> cityIds, bool replace)
     {
         var reply = await Run("SubscribeCityGroup_GW", new() { ["cityIds"] = cityIds, ["replace"] = replace });
@@ -184,7 +184,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     static Task<CommandResult?> RunAsPlayer(string command, string groupId) =>
         Run(command, new() { ["gid"] = groupId, ["uid"] = Identifys.UserId, ["name"] = ProfileProxyCache.UserProfile_UserAlias });
 
-    /// <param name="partial">The reply does not list all groups: the others stay.</param>
+    /// <param name="partial">True if the reply doesn't list all groups. Groups that it lacks are then kept.</param>
     void UpdateGroups(CommandResult reply, bool partial)
     {
         if (!reply.TryGetValue("groups", out var value)) return;

@@ -53,8 +53,8 @@ public class BezierArrowFactory : MonoSingletonAC<BezierArrowFactory>
     }
 
     /// <summary>Shapes an arrow as a curve between two points.</summary>
-    /// <param name="height">How far both handles are moved along z.</param>
-    /// <param name="zoom">The same along x.</param>
+    /// <param name="height">How far both handles of the curve are moved along z.</param>
+    /// <param name="zoom">How far both handles of the curve are moved along x.</param>
     public void GenerateArrow(MeshRenderer filter, Vector3 startPos, Vector3 endPos, float height, float zoom)
     {
         (length, width) = (spriteHeight / PixelsPerMetre, spriteWidth / PixelsPerMetre / 2);

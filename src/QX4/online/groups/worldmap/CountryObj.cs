@@ -32,7 +32,7 @@ public class CountryObj : SceneBehaviour
 
     public void SetGlowColor(float r, float g, float b, float a) => GlowColor = new Color(r, g, b, a);
 
-    /// <param name="htmlClr">Such as "#FF5040".</param>
+    /// <param name="htmlClr">A colour such as "#FF5040".</param>
     public void SetOverlayColor(string htmlClr) => OverlayColor = Color.TryParse(htmlClr, out var color) ? color : default;
 
     public void EnableOverlay()
@@ -52,7 +52,7 @@ public class CountryObj : SceneBehaviour
     public void DisableGlow() => Block.SetFloat(glow, 0);
 
     /// <summary>Makes the territory pulse a few times.</summary>
-    /// <param name="aniFrame">Frames in which it becomes bright, and dark again.</param>
+    /// <param name="aniFrame">The number of frames in which the territory becomes bright, and again in which it becomes dark.</param>
     public void EnableGlowAni(float r, float g, float b, float a, int anicnt, float aniFrame)
     {
         SetGlowColor(r, g, b, a);

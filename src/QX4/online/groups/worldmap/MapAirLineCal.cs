@@ -6,7 +6,7 @@ public static class MapAirLineCal
     public static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
     /// <summary>True if two segments intersect. If they overlap on one line, the result is the common point nearest to <paramref name="a"/>.</summary>
-    /// <param name="dis">How far it is from <paramref name="a"/>.</param>
+    /// <param name="dis">The distance of the common point from <paramref name="a"/>.</param>
     public static bool Intersection(Vector2 a, Vector2 b, Vector2 c, Vector2 d, out Vector2 intrPos, out float dis)
     {
         (intrPos, dis) = (Vector2.Zero, 0);

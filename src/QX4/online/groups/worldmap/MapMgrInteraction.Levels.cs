@@ -3,9 +3,6 @@ namespace WorldMap;
 // How near the camera is.
 public partial class MapMgrInteraction
 {
-    /// <summary>The rate that was set; 0 for the computed <see cref="Rate"/>.</summary>
-    float rate;
-
     /// <summary>The camera distance beyond which the map is an overview.</summary>
     public float CriticalDis => camDisLevel[criticalLev];
 
@@ -20,7 +17,7 @@ public partial class MapMgrInteraction
     [PublicApi] public float Lev1Dis => camDisLevel[1];
 
     /// <summary>The share of the distance that the camera moves for each pixel of a pinch.</summary>
-    public float Rate => rate != 0 ? rate : 1 / MaxFitDistance / fixedRate * MathF.Cos(FieldOfView * Mathx.DegToRad / 2);
+    public float Rate => 1 / MaxFitDistance / fixedRate * MathF.Cos(FieldOfView * Mathx.DegToRad / 2);
 
     public bool IsOverView => Distance > CriticalDis + 1;
 

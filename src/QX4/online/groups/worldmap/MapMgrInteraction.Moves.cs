@@ -25,7 +25,7 @@ public partial class MapMgrInteraction
     public void LuaCenterMapPosition(float x, float y, int focusLev) => CenterMapPosition(new Vector2(x, y), focusLev);
 
     /// <summary>Animates the camera to a point in world space. The new level applies immediately.</summary>
-    /// <param name="force">Breaks off a flight that is under way. Otherwise that one goes on, and only the level changes.</param>
+    /// <param name="force">True breaks off a movement that is in progress. Otherwise that one goes on, and only the level changes.</param>
     public void CameraTweenMove(Vector3 focusPos, int tgtLev, bool force, Action? onFinish)
     {
         CurrentFocusLevel = Math.Clamp(tgtLev, 0, MaxFocusLevel);

@@ -72,7 +72,7 @@ public partial class ThirdPage : ZarnIDBasePage
         if (Sub_ToggleCoupon.Exists()) Sub_ToggleCoupon.OnValueChanged.RemoveListener(OnTapOrderOptions);
     }
 
-    /// <param name="titleKey">None keeps the page's title.</param>
+    /// <param name="titleKey">Null keeps the page's title.</param>
     void Push(WorldObject sub, string? titleKey = null, Action? onBack = null, bool removeLast = false) =>
         ShowSub(sub, titleKey == null ? null : LanguageMgr.GetValue(titleKey), onBack, removeLast);
 }

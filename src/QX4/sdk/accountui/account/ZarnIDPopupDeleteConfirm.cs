@@ -13,7 +13,7 @@ public class ZarnIDPopupDeleteConfirm : ZarnIDBasePopup
     string doubleConfirmContent = "";
     bool secondConfirmation;
 
-    /// <param name="doubleConfirmContent">The second question.</param>
+    /// <param name="doubleConfirmContent">The text of the second question.</param>
     public void Show(string content, string doubleConfirmContent)
     {
         Content.SetText(content);

@@ -7,6 +7,6 @@ public sealed class GameInfoConfig
 {
     [JsonProperty("symbol")] public string GameSymbol { get; set; } = "";
 
-    /// <summary>Its web address for each channel id.</summary>
+    /// <summary>The game's web address for each channel id.</summary>
     [JsonProperty("urls")] public Dictionary<string, string> Urls { get; set; } = [];
 }

@@ -1,5 +1,5 @@
 namespace Zarn.ZarnID;
 
 /// <summary>An entry in a page's stack of sub pages.</summary>
-/// <param name="OnBack">Runs when the player comes back to it.</param>
+/// <param name="OnBack">Called when the player returns to this sub page.</param>
 public sealed record SubPage(WorldObject Page, string? Title, Action? OnBack);

@@ -35,7 +35,7 @@ public abstract partial class ZarnIDBasePage
         Check(!string.IsNullOrEmpty(password), ZarnIDLanguageKey.密码不能为空) && Check(ValidPassword(password, 6, 16), ZarnIDLanguageKey.密码不能小于6位);
 
     /// <summary>Accepts any 6 characters.</summary>
-    /// <param name="tip">False only answers.</param>
+    /// <param name="tip">True also tells the player what is wrong.</param>
     public static bool CheckInputSmsCode(string? smsCode, bool tip)
     {
         if (!tip) return smsCode?.Length == SmsCodeLength;

@@ -57,9 +57,9 @@ public abstract partial class ZarnIDBasePage : SceneBehaviour
     public void Close() => Engine.Destroy(WorldObject);
 
     /// <summary>Shows a sub page on top of the current one. Does nothing if it is shown already.</summary>
-    /// <param name="title">None keeps the page's title.</param>
-    /// <param name="onBack">Runs when the player comes back to it from a later one.</param>
-    /// <param name="removeLast">Puts it in the place of the last one, so that back leads past that.</param>
+    /// <param name="title">Null keeps the page's title.</param>
+    /// <param name="onBack">Called when the player returns to this sub page from a later one.</param>
+    /// <param name="removeLast">True replaces the current sub page, so that "back" skips it.</param>
     protected void ShowSub(WorldObject sub, string? title, Action? onBack, bool removeLast)
     {
         if (subPages.Count > 0 && subPages[^1].Page == sub)

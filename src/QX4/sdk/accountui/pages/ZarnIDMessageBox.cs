@@ -15,7 +15,7 @@ public class ZarnIDMessageBox : ZarnIDBasePopup
     [Stored] public Button? OkButton;
     [Stored] public Button? CloseBtn;
 
-    /// <param name="forbiddenClose">Leaves only the answers as a way out.</param>
+    /// <param name="forbiddenClose">True hides the close button, so that the player has to choose an answer.</param>
     public void Show(string title, string content, bool forbiddenClose)
     {
         if (Title.Exists()) Title.text = title;

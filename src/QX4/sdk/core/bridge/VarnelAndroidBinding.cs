@@ -51,7 +51,7 @@ public static partial class VarnelAndroidBinding
 
     public static Task<string?> GetSDKPayInfo(PayWay payWay) => Task.FromResult(PluginOf(payWay) is { } plugin ? (string?)Call("getSDKPayInfo", plugin) : null);
 
-    /// <param name="onLateAnswer">Gets an answer that comes after the time-out: the store may have charged.</param>
+    /// <param name="onLateAnswer">Called with an answer that comes after the time-out: the store may have charged the player.</param>
     public static async Task<VarnelResult> Pay(PayWay payWay, Parameters? param, Action<VarnelResult>? onLateAnswer)
     {
         var answer = CallAsync(PluginOf(payWay), "pay", param, NoTimeout);
@@ -119,7 +119,7 @@ public static partial class VarnelAndroidBinding
     public static void SetAdUserId(Parameters? param) => Call("setAdUserId", null, TextOf(param));
 
     /// <summary>Calls a Java object that answers as the plugins do. One that the build lacks counts as not supported.</summary>
-    /// <param name="client">For the log.</param>
+    /// <param name="client">The name of the Java class, for the log.</param>
     internal static Task<VarnelResult> CallAsync(JavaPlugin target, string client, string method, string? param)
     {
         return Plugin == null || !target.Exists ? NotOnThisPlatform : Await(null, method, Start, DefaultTimeout, null);

@@ -21,7 +21,7 @@ public class RadarPointTwinkling : SceneBehaviour
     /// <summary>Seconds in each turn until the sweep reaches the point.</summary>
     public float PlayTime { get; private set; }
 
-    /// <param name="speed">The sweep's, in degrees a second.</param>
+    /// <param name="speed">The speed of the radar's sweep, in degrees a second.</param>
     public void Init(float speed) => rotateSpeed = speed == 0 ? 0.00001f : speed;
 
     public void PlayTween()

@@ -2,8 +2,8 @@
 public static class ScrollRectExtend
 {
     /// <summary>Scrolls so that a child is centred in the viewport, as far as the content's ends allow.</summary>
-    /// <param name="moveIfView">False leaves the view alone when the child is wholly visible.</param>
-    /// <param name="offset">Where the child comes to rest, from the viewport's centre.</param>
+    /// <param name="moveIfView">False does nothing if the child is completely visible already.</param>
+    /// <param name="offset">The child's final position, measured from the viewport's centre.</param>
     public static ScrollRect Move2TargetPosition(this ScrollRect scroll, RectTransform target, float SmoothTime, bool moveIfView, Vector2 offset, Ease ease)
     {
         scroll.StopMovement();

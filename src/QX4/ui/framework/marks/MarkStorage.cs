@@ -82,7 +82,7 @@ public partial class MarkStorage : MonoSingletonAC<MarkStorage>
         SaveDic(PeriodUse, periodUseDic);
     }
 
-    /// <param name="setVal">True flags new planes first.</param>
+    /// <param name="setVal">True first marks new planes.</param>
     public bool NeedCheckNewPlane(bool setVal = false)
     {
         if (setVal) MultipleUseSet(ConstMark.NewSelectPlane);

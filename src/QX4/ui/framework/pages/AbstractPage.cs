@@ -84,7 +84,7 @@ public abstract class AbstractPage : SceneBehaviourContext
         Appear(isReturning: true);
     }
 
-    /// <param name="eraseOnPathPoint">Also forgets it on the present step of the way.</param>
+    /// <param name="eraseOnPathPoint">True also removes the page from the current step of the navigation history.</param>
     public void Hide(bool eraseOnPathPoint = false)
     {
         if (ShowLog) Log.Info($"HidePage : {PageName}");
@@ -214,7 +214,7 @@ public abstract class AbstractPage : SceneBehaviourContext
         else FinishDismiss();
     }
 
-    /// <summary>What its bindings show; null when that can't be made.</summary>
+    /// <summary>The model that the page's bindings show; null if it can't be created.</summary>
     private protected virtual IContext? GetModel() => this;
 
     /// <summary>Called when the page is shown while it is already visible.</summary>

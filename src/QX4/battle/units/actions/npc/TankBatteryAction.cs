@@ -78,7 +78,7 @@ public class TankBatteryAction : BatteryActionBase
         Shoot(isLocal: true);
     }
 
-    /// <param name="isLocal">This client reports the hit.</param>
+    /// <param name="isLocal">True if this client reports the hit.</param>
     void Shoot(bool isLocal)
     {
         TankFire(UnitManager, CannonProperty!, GetCannonFirePosition(), GetCannonFireRotation(), LastCannonFireId, isLocal);

@@ -119,7 +119,7 @@ public abstract class BaseAero
     }
 
     /// <summary>One step of the look ahead.</summary>
-    /// <returns>False when it ends in the ground.</returns>
+    /// <returns>False if the plane hits the ground.</returns>
     bool FlyOn(Landscape land, ref Vector3 place, Vector3 nose)
     {
         var power = controller.powerSystem;

@@ -9,7 +9,7 @@ public class InputSystemQX : IInputSystem
     public TouchJoyStick? JoyStick;
     public Vector2 output;
 
-    /// <summary>Keeps the wings from being levelled. False if the input only sets the direction of the nose.</summary>
+    /// <summary>True while the input only sets the direction of the nose. The wings are then levelled as if the stick were released.</summary>
     public virtual bool LeavesWingsAlone => false;
 
     static bool UsesStick => ProfileProxyCache.LocalUserProfile_IsControlPad;

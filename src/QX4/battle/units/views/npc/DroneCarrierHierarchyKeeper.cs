@@ -38,7 +38,7 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
     public bool IsEnergyShieldOpen => Shield.Exist && Shield.Inst.IsOpen;
 
     /// <summary>The text key for the marker of an engine or the core. If the hull is in the way, it says from where to attack.</summary>
-    /// <param name="eye">Where the player looks from.</param>
+    /// <param name="eye">The position that the player looks from.</param>
     public string HintFor(UnitManager part, Vector3 eye)
     {
         var way = Vector3.Normalize(Transform.InverseTransformDirection(eye - part.Transform.Position));
@@ -65,7 +65,7 @@ public class DroneCarrierHierarchyKeeper : UnitHierarchyKeeper
     }
 
     /// <summary>Attaches a weapon, an engine or the core to the model. Only air missiles can lock them there.</summary>
-    /// <param name="slot">Its number among its kind; among buildings, 6 is the core.</param>
+    /// <param name="slot">The part's number among those of its kind. Building 6 is the core.</param>
     public override void BindChild(UnitHierarchyKeeper child, int slot)
     {
         if (child.MissileTarget.Exists()) child.MissileTarget.targetType = TargetType.Air;

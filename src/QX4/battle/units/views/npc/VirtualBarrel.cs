@@ -42,7 +42,7 @@ public class VirtualBarrel : SceneBehaviour
     public bool TryAimAt(Vector3 targetPos) => TryAimAt(targetPos, out _);
 
     /// <inheritdoc cref="TryAimAt(Vector3)"/>
-    /// <param name="angle">Degrees that are still left to turn.</param>
+    /// <param name="angle">The angle that is still left to turn, in degrees.</param>
     public bool TryAimAt(Vector3 targetPos, out float angle)
     {
         var isInView = IsInView(targetPos);

@@ -18,10 +18,10 @@ public class LocalTrace : TraceAlgo
     Vector3 missileInitRotate;
     Vector3 dropVelocity; // in its own axes
 
-    /// <param name="beginRotateTime">Seconds until it steers.</param>
-    /// <param name="downTime">Seconds of the drop.</param>
-    /// <param name="missileInitRotate">Degrees a second that it turns until it steers.</param>
-    /// <param name="traceAbility">Degrees a second that it can turn afterwards.</param>
+    /// <param name="beginRotateTime">Seconds until the missile starts to steer.</param>
+    /// <param name="downTime">Seconds for which the missile drops.</param>
+    /// <param name="missileInitRotate">The missile's rotation until it starts to steer, in degrees a second.</param>
+    /// <param name="traceAbility">How fast the missile can turn afterwards, in degrees a second.</param>
     public void SetUp(MissileProperty missileProperty, UnitManager attacker, Transform transform, Transform? target, float beginRotateTime, float downTime,
         float startSpeed, Vector3 missileInitRotate, float traceAbility, MissileTrace missileTrace, Vector3 offset)
     {

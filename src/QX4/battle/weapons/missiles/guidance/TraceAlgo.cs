@@ -36,7 +36,7 @@ public abstract class TraceAlgo
     /// <param name="flyTime">Seconds since the launch.</param>
     public abstract void Trace(float flyTime, float deltaTime);
 
-    /// <param name="needSendMsg">Tell the other clients that the lock is lost.</param>
+    /// <param name="needSendMsg">True tells the other clients that the lock is lost.</param>
     public virtual void SetTargetNull(bool needSendMsg)
     {
         target = null;

@@ -145,7 +145,7 @@ public partial class PasswordLogin
         Show(GuestButton, !Host.IsWebPlayer && (Utils.SupportGuestLogin() || Host.IsEditor || Host.IsDesktop));
     }
 
-    /// <param name="channels">The only channels that offer it; none for all.</param>
+    /// <param name="channels">The only channels that offer this login. Without any, all channels do.</param>
     static void ShowIfSupported(Button? button, AccountType type, params ReadOnlySpan<string> channels) =>
         Show(button, (channels.IsEmpty || channels.Contains(ZarnIDMgr.ChannelId)) && VarnelMgr.IsAccountTypeSupport(type));
 

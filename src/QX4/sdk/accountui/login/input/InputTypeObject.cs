@@ -71,7 +71,7 @@ public class InputTypeObject : SceneBehaviour
         ResetAccountDropdown();
     }
 
-    /// <param name="force">Replaces what the player has typed.</param>
+    /// <param name="force">True replaces what the player has typed.</param>
     public void UpdateInputValue(string? val, bool force)
     {
         if (!force && !string.IsNullOrWhiteSpace(Field.Text)) return;

@@ -15,7 +15,7 @@ public class Property<T>(T value) : Property
     public bool IsOfType(Type type) => type == typeof(T);
 
     /// <summary>Stores a value and notifies all observers. Does nothing if it is equal to the present one.</summary>
-    /// <param name="forceChange">Also from within a handler of this very property.</param>
+    /// <param name="forceChange">True also allows the call from an observer of this property.</param>
     public virtual void SetValue(T value, bool forceChange = false)
     {
         if (changing && !forceChange) return;

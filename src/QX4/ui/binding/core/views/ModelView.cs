@@ -52,7 +52,7 @@ public abstract class ModelView : SceneBehaviour
         return scriptCommands.TryGetValue(path, out var command) ? command : scriptCommands[path] = new(this, path);
     }
 
-    /// <param name="kind">Names what is missing in the log; commands fail silently.</param>
+    /// <param name="kind">The word for what is looked for, for the log. Null does not log a failure.</param>
     T? Find<T>(Dictionary<int, Dictionary<string, T?>> cache, string path, Func<IContext, string, string?, T?> resolve, string? kind = null, string? processedPath = null)
         where T : class
     {

@@ -8,7 +8,7 @@ public sealed class RootModelView : ModelView
     [Stored] public SceneBehaviourContext? DefaultContext;
 
     /// <summary>Sets the context. Existing bindings keep the members that they have found.</summary>
-    /// <param name="rewrite">Also in the place of a context set before.</param>
+    /// <param name="rewrite">True also replaces a context that was set before.</param>
     public void SetContext(IContext context, bool rewrite = false)
     {
         if (rewrite || Context == null) Context = context;

@@ -14,8 +14,8 @@ public class VistaUserAvatarBinding : LayeredPictureBinding
     protected override (Image?, Image?) Layers => (AvatarBox, Avatar);
 
     /// <summary>Splits the value: four characters are an avatar, eight are a frame and an avatar.</summary>
-    /// <param name="backIndex">The frame.</param>
-    /// <param name="frontIndex">The avatar.</param>
+    /// <param name="backIndex">The index of the frame.</param>
+    /// <param name="frontIndex">The index of the avatar.</param>
     public static void ParseAvatar(string value, out string backIndex, out string frontIndex) =>
         (backIndex, frontIndex) = value.Length switch { 4 => (DefaultId, value), 8 => (value[..4], value[4..]), _ => (DefaultId, DefaultId) };
 

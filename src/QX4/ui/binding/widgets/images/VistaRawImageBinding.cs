@@ -49,7 +49,7 @@ public partial class VistaRawImageBinding : StringBinding
         Load<VistaRawImageBinding>(nv, SetTexture);
     }
 
-    /// <param name="recordedSize">The size that the texture is meant for; none means its own.</param>
+    /// <param name="recordedSize">The size at which to show the texture. Without it, the texture's own size is taken.</param>
     protected void Show(Texture? texture, Vector2 recordedSize = default)
     {
         if (!RawImage.Exists() || !texture.Exists()) return;

@@ -9,7 +9,7 @@ public class LayoutContentFitElement : LayoutElement
     [Stored("verticalCalcType")] CalcSizeType m_VerticalCalcType;
     [Stored("assignedChild")] RectTransform? m_AssignedChild;
 
-    Vector2 preferred;
+    Vector2 preferred = Vector2.Zero; // the compiler would call it unassigned: it overlooks writes by index
     int priority = 1;
 
     public float FixedWidth { get => m_FixedWidth; set => Set(ref m_FixedWidth, value); }

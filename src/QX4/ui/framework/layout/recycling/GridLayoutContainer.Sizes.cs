@@ -10,7 +10,7 @@ public partial class GridLayoutContainer
     [Stored("horizontalFit")] FitMode m_HorizontalFit;
     [Stored("verticalFit")] FitMode m_VerticalFit;
 
-    Vector2 cellSize;
+    Vector2 cellSize = Vector2.Zero; // the compiler would call it unassigned: it overlooks writes by index
     LayoutElement? layoutElement;
 
     /// <summary>The gap between neighbouring cells.</summary>
@@ -53,8 +53,8 @@ public partial class GridLayoutContainer
 
     void CalcBestFitInitCnt()
     {
-        CalculatePos_Size_Offset(0);
-        CalculatePos_Size_Offset(1);
+        ComputeCells(0);
+        ComputeCells(1);
         SizeRing();
         InitialCount = InitLine * ConstraintCount;
     }
@@ -63,10 +63,10 @@ public partial class GridLayoutContainer
     {
         var step = m_Spacing[ScrollAxis] + cellSize[ScrollAxis];
         InitLine = step > 0 ? (int)MathF.Ceiling(Extents / step) : 0;
-        if (m_Constraint == Constraint.Flexible) Calcu_Constraint_Count();
+        if (m_Constraint == Constraint.Flexible) CountCellsPerLine();
     }
 
-    void Calcu_Constraint_Count()
+    void CountCellsPerLine()
     {
         var across = 1 - ScrollAxis;
         var step = m_Spacing[across] + cellSize[across];
@@ -80,7 +80,7 @@ public partial class GridLayoutContainer
         SetContentSize(axis, min, preferred);
     }
 
-    /// <summary>What so many cells in a row need, gaps and padding included.</summary>
+    /// <summary>The size that a number of cells in a row need, gaps and padding included.</summary>
     WantedSize TotalsOf(int axis, int cells)
     {
         var cell = GetChildSizes(axis);
@@ -121,7 +121,7 @@ public partial class GridLayoutContainer
     }
 
     /// <summary>Computes the cells along an axis, and stores their size.</summary>
-    Cells CalculatePos_Size_Offset(int axis)
+    Cells ComputeCells(int axis)
     {
         var room = RectTransform.Rect.Size[axis];
         var total = new WantedSize(TotalMin(axis), TotalPreferred(axis), TotalFlexible(axis));
@@ -130,7 +130,7 @@ public partial class GridLayoutContainer
         return new Cells(LeadingPadding(axis) + total.Unused(room) * AlignmentOn(axis), size, offset);
     }
 
-    /// <param name="Start">Where the first cell begins.</param>
-    /// <param name="Offset">Aligns an item object that keeps its own size within its cell.</param>
+    /// <param name="Start">The position of the first cell.</param>
+    /// <param name="Offset">The position of an item within its cell, if the item keeps its own size.</param>
     readonly record struct Cells(float Start, float Size, float Offset);
 }

@@ -102,7 +102,7 @@ public partial class GridLayoutContainer : LoopItemContainer
     public override void ScrollWrapper()
     {
         if (!Host.IsPlaying || !Template.Exists() || InitLine <= 0) return;
-        var cells = CalculatePos_Size_Offset(ScrollAxis);
+        var cells = ComputeCells(ScrollAxis);
         GetStartEndIndex(cells.Size, cells.Start, out var first, out var end);
         DealStartAndEndIndex(ref first, ref end);
         end = Math.Min(end, first + InitLine * ConstraintCount);
@@ -180,7 +180,7 @@ public partial class GridLayoutContainer : LoopItemContainer
     /// <summary>On the scroll axis, binds every slot to the lines from the first one in view. Across it, puts every slot into its column.</summary>
     void SetChildrenAlongAxis(int axis)
     {
-        var cells = CalculatePos_Size_Offset(axis);
+        var cells = ComputeCells(axis);
         if (axis != ScrollAxis)
         {
             for (var slot = 0; slot < Children.Count; slot++) Put(Children[slot], axis, slot % ConstraintCount, cells);

@@ -139,7 +139,7 @@ public abstract class LoopItemContainer : LayoutGroup
 
     /// <summary>Scrolls smoothly until a line is visible.</summary>
     /// <param name="maxCnt">The number of lines.</param>
-    /// <param name="moveIfInView">False leaves the list alone when the line already starts within the view.</param>
+    /// <param name="moveIfInView">False does nothing if the line's beginning is visible already.</param>
     public void ScrollToItem(int idx, int maxCnt, bool moveIfInView, Action? completeHandle)
     {
         if (!ScrollRect.Exists()) return;

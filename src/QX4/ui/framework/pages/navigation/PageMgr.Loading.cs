@@ -11,7 +11,7 @@ public static partial class PageMgr
     }
 
     /// <summary>The page with this name below any parent, with its local position. Created if necessary.</summary>
-    /// <param name="parentTransform">None means the parent of the page's kind, and for a new page the scene's root.</param>
+    /// <param name="parentTransform">Null takes the parent for the page's kind. A new page is then created at the scene's root.</param>
     public static AbstractPage? GetPage(string pageName, Transform? parentTransform = null, bool createIfNot = true)
     {
         var page = GetExistedPage(pageName);

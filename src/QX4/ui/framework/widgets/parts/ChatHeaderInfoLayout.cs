@@ -6,7 +6,7 @@ public class ChatHeaderInfoLayout : SceneBehaviour
     [Stored] public float MaxUserAliasWidth = 400;
 
     /// <param name="time">Milliseconds since the start of the year 1, in UTC.</param>
-    /// <param name="teamTitle">Not shown.</param>
+    /// <param name="teamTitle">Not used.</param>
     public void Set(string? teamName, string? userAlias, long time, int teamTitle)
     {
         if (!Text.Exists()) return;

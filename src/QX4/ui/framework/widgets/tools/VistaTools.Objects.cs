@@ -32,7 +32,7 @@ public static partial class VistaTools
     /// <summary>True if an object is a descendant of the parent, or the parent itself.</summary>
     public static bool IsChild(Transform? parent, Transform? child) => parent.Exists() && child.Exists() && child.IsChildOf(parent);
 
-    /// <param name="compatibilityMode">Switches the children on too when none of them is.</param>
+    /// <param name="compatibilityMode">True also activates the children if none of them is active.</param>
     public static void Activate(Transform t, bool compatibilityMode = false)
     {
         SetActiveSelf(t.WorldObject, true);

@@ -1,8 +1,8 @@
 public static partial class VistaTools
 {
     /// <summary>The scroll position, from 0 to 1, at which an item is visible.</summary>
-    /// <param name="inverse">Counts from the other end.</param>
-    /// <param name="pixelOffset">How much further, in units.</param>
+    /// <param name="inverse">True counts the items from the other end.</param>
+    /// <param name="pixelOffset">How much farther to scroll, in units.</param>
     public static float GetScrollViewNormalizedPosition(ScrollRect scrollRect, int index, bool inverse, float pixelOffset)
     {
         var fallback = inverse ? 1 : 0;

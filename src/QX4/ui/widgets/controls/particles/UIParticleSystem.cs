@@ -68,7 +68,7 @@ public class UIParticleSystem : Graphic
         basePixel < 0.5f ? 2 * basePixel * blendPixel : 1 - 2 * (1 - basePixel) * (1 - blendPixel);
 
     /// <param name="color1">The graphic's colour.</param>
-    /// <param name="color2">The particle's; its alpha is not used.</param>
+    /// <param name="color2">The particle's colour. Its alpha is not used.</param>
     public Color Blend(Color color1, Color color2) =>
         Color.Lerp(new Color(OverlayBlendMode(color1.R, color2.R), OverlayBlendMode(color1.G, color2.G), OverlayBlendMode(color1.B, color2.B), 0), color1, BlendRatio);
 

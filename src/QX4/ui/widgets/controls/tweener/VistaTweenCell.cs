@@ -20,7 +20,7 @@ public class VistaTweenCell
 
     public Tween StartReverseTween(Action<Vector2> setter, Action? OnFinish, Overrides? paramDic) => deacTweenr = CreateTween(false, setter, OnFinish, paramDic);
 
-    /// <param name="positive">Towards the active state.</param>
+    /// <param name="positive">True moves towards the active state, false away from it.</param>
     public Tween CreateTween(bool positive, Action<Vector2> setter, Action? OnFinish, Overrides? paramDic)
     {
         if (TweenOf(!positive) is { IsPlaying: true } opposite) opposite.Complete();

@@ -12,7 +12,7 @@ public static partial class ChatMsgConvert
     static readonly Regex planeToken = new("<confusion:Plane_([^>]*)>", RegexOptions.NonBacktracking);
     static readonly Regex teamToken = new("<confusion:Team_([^>]*)>", RegexOptions.NonBacktracking);
 
-    /// <param name="href">The last link that was made.</param>
+    /// <param name="href">The last link in the message; null if it has none.</param>
     public static string SendLinkCheck(string sendStr, out IHref? href)
     {
         var sharesPlanes = planeToken.IsMatch(sendStr); // invitations in such a message are not converted
