@@ -77,6 +77,8 @@ public sealed class LocalRoomTests : IDisposable
     public void ANewRoundBringsEverybodyBackToTheStart()
     {
         Enter(GameMode.NEXO_ACT_TSC);
+        Dictionary<byte, object?>? reset = null;
+        RoomClient.EventReceived += (code, table, _) => reset = code == PlaneEventCode.RoundReset ? table : reset;
         Crash(Own);
         Until(() => WatchFightMgr.Inst.MainTarget.OrNull()?.Camp == Own.Camp);
         foreach (var enemy in Battlefield.OtherUnits.Where(unit => unit.Camp != Own.Camp)) ShootDown(enemy, Own);
@@ -88,6 +90,17 @@ public sealed class LocalRoomTests : IDisposable
         Assert.Equal(8, BattleContext.GetAllUnits().Count(unit => unit.IsAlive));
         Assert.EndsWith("|4 still flying|4 still flying", Board);
         Assert.Equal(7, WorldObject.FindComponents<TargetRect>(includeInactive: true).Count(marker => marker.UnitManager.Exists()));
+
+        // Two more rounds begin, the second during the entry into the first.
+        for (var i = 0; i < 2; i++)
+        {
+            RoomClient.CallEvent(PlaneEventCode.RoundReset, reset!, sender: 0);
+            Until(() => EnterAnimMgr.IsAnimPlaying);
+            Engine.StepFor(1);
+        }
+
+        Until(() => IsFlying);
+        Assert.InRange(Vector3.Distance(CameraManager.Inst.CurrentCamera!.Transform.Position, BattleContext.Player!.Transform.Position), 0, 50);
         AssertNoComplaints();
     }
 

@@ -35,6 +35,7 @@ public class EnterAniUnit : SceneBehaviour
     public bool PlayPlayerBeginAnim(WorldObject player, AnimationClip? clip)
     {
         TraceCameraUtil.ExitTraceCameraIfNeed();
+        if (view.Exists()) FinishPlayerBeginAnim(); // a new round can begin during the entry
         playerGo = player;
         if (IsLocalPlane) ResetHierarchy();
 
