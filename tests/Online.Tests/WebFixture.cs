@@ -66,12 +66,7 @@ public abstract class WebFixture : IDisposable
     {
         UseGameContext();
         Time.Scale = 0.00001f;
-        for (var deadline = DateTime.UtcNow.AddSeconds(60); !condition(); Engine.Step())
-        {
-            Assert.True(DateTime.UtcNow < deadline, "The wait did not end.");
-            Thread.Sleep(1);
-        }
-
+        Pumping.Until(condition, () => Engine.Step());
         Time.Scale = 1;
     }
 

@@ -260,10 +260,13 @@ public sealed class SignInTests : IDisposable
     /// <summary>Leaves the server time to answer.</summary>
     static void Until(Func<bool> isDone)
     {
-        for (var end = DateTime.UtcNow.AddSeconds(60); !isDone(); Engine.Step())
+        try
         {
-            Assert.True(DateTime.UtcNow < end, $"Waited in vain in {Scenes.Active.Name}, with the tip \"{Tip}\".");
-            Thread.Sleep(2);
+            Pumping.Until(isDone, () => Engine.Step());
+        }
+        catch (TimeoutException error)
+        {
+            Assert.Fail($"Waited in vain in {Scenes.Active.Name}, with the tip \"{Tip}\". {error.Message}");
         }
     }
 }

@@ -38,7 +38,7 @@ public sealed class PlayingTogetherTests : IDisposable
         });
         var settings = Path.Combine(folder, "client.json");
         server.WriteClientSettings(settings, accounts, rooms.Port);
-        (ada, ben) = (new("ada", folder, settings), new("ben", folder, settings));
+        (ada, ben) = (new("ada", folder, settings, accounts), new("ben", folder, settings, accounts));
     }
 
     public void Dispose()

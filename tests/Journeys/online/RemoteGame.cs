@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Text.Json;
 using Servers;
+using Servers.Sdk;
 
 namespace QX4.Tests.Online;
 
@@ -32,6 +33,7 @@ sealed class RemoteGame : IDisposable
     readonly string name;
     readonly string folder;
     readonly string settings;
+    readonly SdkServer accounts;
     readonly BlockingCollection<string> answers = [];
     readonly ConcurrentQueue<string> log = [];
     Process process = null!;
@@ -40,8 +42,10 @@ sealed class RemoteGame : IDisposable
 
     /// <param name="name">Its device.</param>
     /// <param name="settings">The file that leads to the other servers.</param>
-    public RemoteGame(string name, string folder, string settings)
+    /// <param name="accounts">One of them. What it complains about ends a wait, as an error of the game does.</param>
+    public RemoteGame(string name, string folder, string settings, SdkServer accounts)
     {
+        this.accounts = accounts;
         this.name = name;
         this.folder = Path.Combine(folder, name);
         this.settings = settings;
@@ -93,7 +97,8 @@ sealed class RemoteGame : IDisposable
         for (string? answer = null; answer != "True"; answer = knowsHelpers ? Ask($"return ({expression}) == true") : null)
         {
             knowsHelpers = knowsHelpers || Ask(Helpers) != null;
-            Assert.True(watch.Elapsed.TotalSeconds < seconds && !process.HasExited, $"{name} waited in vain for {expression}: {answer}\n{this}");
+            var error = Errors.Concat(accounts.Complaints).FirstOrDefault();
+            Assert.True(error == null && watch.Elapsed.TotalSeconds < seconds && !process.HasExited, $"{name} waited in vain for {expression}: {answer}\n{error}\n{this}");
             Thread.Sleep(50);
         }
     }

@@ -7,16 +7,28 @@ public static class Pumping
 {
     const int DeadlineSeconds = 90;
 
+    /// <summary>Enough for a test that provokes an error on purpose and waits for what the game does about it.</summary>
+    const int DeadlineSecondsAfterTrouble = 15;
+
+    static volatile string? trouble;
+
+    /// <summary>Forgets all trouble: a test begins.</summary>
+    public static void Begin() => trouble = null;
+
+    /// <summary>Tells the waits that the game has logged an error, or that a server has complained. They end sooner then, and name the first one.</summary>
+    public static void Report(string line) => trouble ??= line;
+
     /// <summary>
     /// Repeats a step until the condition holds. Fails after 90 real seconds and as many of game time: on a busy machine a frame takes
-    /// longer than the game counts for it.
+    /// longer than the game counts for it. After an error it fails sooner.
     /// </summary>
     public static void Until(Func<bool> isDone, Action step)
     {
         var watch = Stopwatch.StartNew();
         for (var steps = 0; !isDone(); steps++)
         {
-            if (watch.Elapsed.TotalSeconds > DeadlineSeconds && steps > DeadlineSeconds * 60) throw new TimeoutException("The condition did not come true.");
+            var seconds = trouble == null ? DeadlineSeconds : DeadlineSecondsAfterTrouble;
+            if (watch.Elapsed.TotalSeconds > seconds && steps > seconds * 60) throw new TimeoutException($"The condition did not come true. {trouble}");
             step();
             Thread.Sleep(2);
         }

@@ -133,6 +133,7 @@ public sealed class SdkServer
     {
         Complaints.Enqueue($"{name}: {complaint}");
         Log?.Invoke($"Refused {name}: {complaint}");
+        Pumping.Report($"The server refused {name}: {complaint}");
     }
 
     static IResult Json(object reply) => Results.Text(JsonSerializer.Serialize(reply, JsonSerializerOptions.Web), "application/json");
