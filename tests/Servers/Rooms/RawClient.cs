@@ -13,6 +13,8 @@ public sealed class RawClient : IDisposable
     const int AddressLength = 16;
     const int ChecksumLength = 4;
     const int LongestDatagram = 1400;
+    const int Window = 64; // so many reliable messages may be under way
+    const byte OrderedChannel = 2;
     const int ProofAt = 10; // in the server's refusal, after the kind, the request's time and the cause
 
     static readonly MessageWriter writer = new();
@@ -75,8 +77,29 @@ public sealed class RawClient : IDisposable
 
     public void SendReliably(ReadOnlySpan<byte> message)
     {
-        Send([(byte)DatagramKind.Reliable, (byte)sequence, (byte)(sequence >> 8), 2, .. message]);
+        Send([(byte)DatagramKind.Reliable, (byte)sequence, (byte)(sequence >> 8), OrderedChannel, .. message]);
         sequence++;
+    }
+
+    /// <summary>A long message that the server keeps until the first one comes, which never does.</summary>
+    public void SendEarly()
+    {
+        sequence = (ushort)(sequence % (Window - 1) + 1);
+        Send([(byte)DatagramKind.Reliable, (byte)sequence, 0, OrderedChannel, .. new byte[LongestDatagram - 10]]);
+    }
+
+    /// <summary>Some 30,000 small messages. The first datagram comes last, so the server gets all of them at once.</summary>
+    public void SendBurst()
+    {
+        for (var place = 1; place <= Window; place++)
+        {
+            var number = sequence + place % Window;
+            var merged = new List<byte> { (byte)DatagramKind.ReliableMerged, (byte)number, (byte)(number >> 8), OrderedChannel };
+            while (merged.Count < LongestDatagram - 10) merged.AddRange([1, 0, 99]);
+            Send([.. merged]);
+        }
+
+        sequence = (ushort)((sequence + Window) % 32768);
     }
 
     /// <summary>The server answers each with a datagram. One a second keeps the connection alive.</summary>
