@@ -49,8 +49,10 @@ sealed class Turns(Line line, Action<UdpConnection, PooledBytes> handle)
             var sendingMs = line.SendingMs;
             var priceMs = line.PriceMs;
             var mostMs = MostMsPerKb * (1 + message.Span.Length / 1000);
+            var queued = client.Queued;
             client.OnHandled(message.Span.Length);
             handle(client, message);
+            client.CountAnswers(client.Queued - queued, start);
             creditMs -= line.SendingMs - sendingMs; // without the price of a backlog, for which only the sender has to wait
             client.Charge(Math.Min(Transport.NowMs - start, mostMs), line.PriceMs - priceMs, start);
         }

@@ -8,14 +8,16 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
     const int BytesPerMessage = 64; // so that empty ones count too
     const int BytesPerPacket = 1500; // the library keeps a packet of any length in a buffer of this size
 
-    // What it makes the server send. The busiest honest player stays below both.
+    // What it makes the server send. The busiest honest player comes to 0.6 ms, and to more while somebody in the room reads slowly.
     const double TalkativeMs = 2;
     const double LoudMs = 15;
 
     const int LongBacklog = 512;
+    const int FewAnswers = 4;
 
     readonly RecentCost cost = new();
     readonly RecentCost sendingCost = new();
+    readonly RecentCost answers = new(); // in packets
     RecentCost companyCost = neighbours.CostOutsideRooms;
     int unreadBytes;
     int sentBytes;
@@ -48,16 +50,19 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
         {
             var sendingMs = sendingCost.At(Transport.NowMs);
             if (sendingMs > LoudMs) return true;
-            if (Member == null) return Backlog > 0;
+            if (Backlog > 0 && (Member == null || answers.At(Transport.NowMs) > FewAnswers)) return true; // what others send to a player must not silence them
             var isTalkative = sendingMs > TalkativeMs || Parts.Length > 0; // in the middle of a long message
-            return isTalkative && Member.Room.Members.Any(static mate => mate.Connection is UdpConnection { Backlog: > LongBacklog });
+            return isTalkative && Member?.Room.Members.Any(static mate => mate.Connection is UdpConnection { Backlog: > LongBacklog }) == true;
         }
     }
 
     protected internal override int HeldBytes => Volatile.Read(ref unreadBytes) + Parts.Length + Backlog * BytesPerPacket;
 
-    /// <summary>Packets that wait in the library because the client has not acknowledged earlier ones. The first few are usual.</summary>
-    int Backlog => Math.Max(0, peer.GetPacketsCountInReliableQueue(0, ordered: true) - Limits.UsualPackets);
+    /// <summary>Packets that wait in the library because the client has not acknowledged earlier ones.</summary>
+    public int Queued => peer.GetPacketsCountInReliableQueue(0, ordered: true);
+
+    /// <summary>The first few are usual.</summary>
+    int Backlog => Math.Max(0, Queued - Limits.UsualPackets);
 
     public void Rate(double nowMs)
     {
@@ -76,6 +81,9 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
         companyCost.Add(workMs + sendingMs, nowMs);
         neighbours.Cost.Add(workMs + sendingMs, nowMs);
     }
+
+    /// <param name="packets">That its message has made the server send to itself.</param>
+    public void CountAnswers(int packets, double nowMs) => answers.Add(Math.Max(0, packets), nowMs);
 
     /// <summary>Called on the library's thread.</summary>
     public void OnReceived(int length) => Interlocked.Add(ref unreadBytes, length + BytesPerMessage);
