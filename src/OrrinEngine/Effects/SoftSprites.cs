@@ -5,8 +5,8 @@ public static class SoftSprites
 {
     const float Texel = 1 / 2048f;
 
-    /// <summary>Sprites of a fight among 40 planes, twice over: growing in its middle would allocate megabytes.</summary>
-    const int MostExpected = 8192;
+    /// <summary>A fight among 40 planes has about 6,000 sprites, and now and then over 8,192. Growing in its middle would allocate megabytes.</summary>
+    const int MostExpected = 16384;
 
     static readonly Rect[] clouds = [Cell(0, 0, 2), Cell(2, 0, 2), Cell(0, 1, 2), Cell(2, 1, 2)];
     static readonly Rect[] smoke = [Cell(0, 2), Cell(1, 2), Cell(2, 2), Cell(3, 2)];
