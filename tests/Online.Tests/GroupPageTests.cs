@@ -54,6 +54,7 @@ public sealed class GroupPageTests : GroupFixture
         Until(() => Server.Received.Any(received => received == (Player, "updateActorProperty")));
         Until(() => GroupMgr.Inst.CurrentGroup!.ActorProperties[$"{Player}"].GetInt(CloudMsgKey.GameMode) == (int)GameMode.NEXO_ACT_MELEE);
         Assert.Single(Received(), "updateActorProperty");
+        Assert.False(((LuaPage)PageMgr.GetExistedPage("GroupPage")!).Find("PreviousBattle").WorldObject.ActiveInScene); // the leader's
 
         Accounts.Realtime.AbsenceSeconds = 0.1;
         Server.Drop(Leader); // for good

@@ -19,10 +19,10 @@ public class GroupScene(string title) : PageScene("GroupPage", title)
             end
             local model = page.model
             model.IsInGroup, model.Seats = true, seats
-            model.Battle, model.Landscape, model.Time = LanguageManager:GetValue('TeamFight'), LanguageManager:GetValue('Coast'), LanguageManager:GetValue('UsualTime')
+            model.Battle, model.Landscape, model.Time = LanguageManager:GetValue('CaptureTheFlag'), LanguageManager:GetValue('Coast'), LanguageManager:GetValue('UsualTime')
             model.Level, model.CanChangeLandscape, model.CanChangeTime, model.CanChangeLevel = LanguageManager:GetValue('LevelNormal'), true, false, true
             require('page.PlanesInTurn').show(page, CS.Zarn.QX4.GameMode.NEXO_VER_4V4)
-            model.CanChange, model.CanGo, model.CanLeave, model.Go, model.State = true, false, true, 'StartBattle', 'GroupNotReady'
+            model.IsChoosing, model.CanChange, model.CanGo, model.CanLeave, model.Go, model.State = true, true, false, true, 'StartBattle', 'GroupNotReady'
             model.Chat = 'Halo: Who takes the left?\nHalo: me\nHalo: A longer line that has to be wrapped, because it does not fit\nHalo: <color=red>go</color>'
             """);
     }

@@ -10,7 +10,7 @@ public sealed class GroupSearchScene() : GroupScene("A group that searches for i
         Run("""
             local model = luaPageMgr:GetPage('GroupPage').model
             model.IsSearching, model.State, model.Go, model.CanGo = true, 'SearchingBattle', 'Cancel', true
-            model.CanChange, model.CanChangeLandscape, model.CanChangeLevel = false, false, false
+            model.IsChoosing, model.CanChange, model.CanChangeLandscape, model.CanChangeLevel = false, false, false, false
             """);
     }
 }

@@ -190,7 +190,8 @@ function GroupPage:ShowGroup(group)
     local isReady = group:IsReady(Zarn.Identifys.UserId)
     model.Seats = self:SeatsOf(group, isLeader and isWaiting, not isLeader and isWaiting)
     model.Battle, model.Landscape, model.Time, model.Level = self:Settings(group)
-    model.CanChange = isLeader and isWaiting and not self.isWaiting
+    model.IsChoosing = isLeader and isWaiting
+    model.CanChange = model.IsChoosing and not self.isWaiting
     model.CanChangeLandscape, model.CanChangeTime = model.CanChange and not battle.terrain, model.CanChange and not battle.hasOwnClock
     model.CanChangeLevel = model.CanChange and not battle.isPeaceful
     model.CanGo = not self.isWaiting and (isWaiting and (not isLeader or group:AllReady()) or not isWaiting and group.Cancelable)
