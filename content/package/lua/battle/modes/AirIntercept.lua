@@ -50,7 +50,7 @@ AirIntercept = Campaign.new {
     stages = {
         { title = 'InterceptDrones', task = 'TaskInterceptDrones' },
         { title = 'InterceptTurrets', task = 'TaskInterceptTurrets', news = 'CarrierInRange' },
-        { title = 'InterceptEngines', task = 'TaskInterceptEngines' },
+        { title = 'InterceptEngines', task = function() return countLeft(isEngine) > 0 and 'TaskInterceptEngines' or 'TaskInterceptCore' end },
     },
     warnings = { { percent = 60, text = 'ElevatorHit' }, { percent = 30, text = 'ElevatorInDanger' } },
 }
@@ -71,7 +71,9 @@ function AirIntercept.onUnitLost(unit)
     if isTurret(unit) then Zarn.ExplosionManager.OtherPlaneExplosion(unit.Transform.Position) end
     if not (isTurret(unit) or isEngine(unit)) then return end
     describe()
-    if isEngine(unit) and countLeft(isEngine) == 0 then Guide.praise(text('CarrierCoreOpen')) end
+    if not isEngine(unit) or countLeft(isEngine) > 0 then return end
+    Guide.praise(text('CarrierCoreOpen'))
+    AirIntercept.renewOrder()
 end
 
 function AirIntercept.leave()

@@ -3,7 +3,7 @@
 --   clips     the index of its film in GetCampaignEntryClipNameList
 --   captions  a language key for each clip
 --   bind, sets, target   as in battle.Film (optional)
---   stages    for each stage a title and a task (language keys), and maybe actions and news
+--   stages    for each stage a title and a task (language keys), and maybe actions and news; a task that changes is a function that returns the key
 --   warnings  language keys for what is left of what is defended: percent and text, the lowest last (optional)
 --   ward      a language key for what is defended
 --   notes     of the board, as in RoomMode: they say what its two figures are about
@@ -18,7 +18,8 @@ local Campaign = {}
 -- Until the first stage begins there is nothing to do but wait for those who still watch the film.
 local function order(campaign)
     local stage = campaign.stages[campaign.number]
-    if stage then Guide.ask(stage.task, stage.actions) else Guide.ask 'WaitingForPlayers' end
+    if not stage then return Guide.ask 'WaitingForPlayers' end
+    Guide.ask(type(stage.task) == 'function' and stage.task() or stage.task, stage.actions)
 end
 
 local function enter(campaign, standing)
@@ -68,6 +69,11 @@ function Campaign.new(campaign)
         for _, warning in ipairs(campaign.warnings or {}) do
             if standing.own <= warning.percent and before.own > warning.percent then Guide.blame(LanguageManager:GetValue(warning.text)) end
         end
+    end
+
+    -- For a task that has changed. It interrupts neither the wait for a plane nor the end of the battle.
+    function campaign.renewOrder()
+        if BattleManager.isFlying and Guide.task then order(campaign) end
     end
 
     -- After a lost plane has been replaced.
