@@ -13,11 +13,11 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
     const double LoudMs = 15;
 
     const int LongBacklog = 512;
-    const int FewAnswers = 4;
 
     readonly RecentCost cost = new();
     readonly RecentCost sendingCost = new();
-    readonly RecentCost answers = new(); // in packets
+    readonly RecentCost answers = new(); // in packets, like all that it is sent
+    readonly RecentCost received = new();
     RecentCost companyCost = neighbours.CostOutsideRooms;
     int unreadBytes;
     int sentBytes;
@@ -50,13 +50,16 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
         {
             var sendingMs = sendingCost.At(Transport.NowMs);
             if (sendingMs > LoudMs) return true;
-            if (Backlog > 0 && (Member == null || answers.At(Transport.NowMs) > FewAnswers)) return true; // what others send to a player must not silence them
             var isTalkative = sendingMs > TalkativeMs || Parts.Length > 0; // in the middle of a long message
+            if (Backlog > 0 && (Member == null || isTalkative || !IsFlooded)) return true;
             return isTalkative && Member?.Room.Members.Any(static mate => mate.Connection is UdpConnection { Backlog: > LongBacklog }) == true;
         }
     }
 
     protected internal override int HeldBytes => Volatile.Read(ref unreadBytes) + Parts.Length + Backlog * BytesPerPacket;
+
+    /// <summary>True if others cause most of what it has to read. That must not silence a player.</summary>
+    bool IsFlooded => answers.At(Transport.NowMs) < received.At(Transport.NowMs) / 2;
 
     /// <summary>Packets that wait in the library because the client has not acknowledged earlier ones.</summary>
     public int Queued => peer.GetPacketsCountInReliableQueue(0, ordered: true);
@@ -104,6 +107,7 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
             return;
         }
 
+        if (isReliable) received.Add(1 + message.Length / Message.MaxUnreliableLength, Transport.NowMs);
         line.OnSending(message.Length, isReliable ? Backlog : 0);
         Transport.Send(peer, message, isReliable);
     }
