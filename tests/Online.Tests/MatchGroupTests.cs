@@ -117,7 +117,10 @@ public sealed class MatchGroupTests : GroupFixture
         Run($$"""
             require 'page.ConfirmPage'
             curtains, LanguageManager = 0, { GetValue = function(_, key) return key end }
-            function luaPageMgr:ShowBlockPage(name) curtains = curtains + 1 end
+            function luaPageMgr:ShowBlockPage(name)
+                curtains = curtains + 1
+                return { ResumeLoadProgress = function() end }
+            end
             function luaPageMgr:Hide(name) curtains = curtains - 1 end
             function TipsMgr:Create(text) tip = text end
             function ConfirmPage:ShowWithAll(...)

@@ -14,10 +14,13 @@ end
 
 -- The room outlives its battle for a while, and then only tells how it ended. If only the line is down, the player is asked again.
 local function rejoin()
-    luaPageMgr:ShowBlockPage('CurtainPage')
+    local curtain = luaPageMgr:ShowBlockPage('CurtainPage')
     GroupMgr.Inst:StartRoutine(function()
         CS.Nexo.GameRoomMgr.Inst:Reset() -- it may know another battle
-        if isTrue(GroupMgr.ReturnToUnfinishedBattle()) and isTrue(CS.Nexo.NexoHelper.AwaitBattle()) then return end
+        if isTrue(GroupMgr.ReturnToUnfinishedBattle()) then
+            curtain:ResumeLoadProgress(nil, 'WaitingForPlayers', 0.3) -- half a minute at most, if the battle has not begun
+            if isTrue(CS.Nexo.NexoHelper.AwaitBattle()) then return end
+        end
         luaPageMgr:Hide('CurtainPage')
         local isOver = not GroupMgr.HasUnfinishedBattle()
         TipsMgr:Create(LanguageManager:GetValue(isOver and 'BattleIsOver' or 'ConnectFailed'), TipsType.Warning)
