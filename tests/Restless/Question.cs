@@ -14,7 +14,7 @@ sealed record Question(string Finding, double Seconds, Func<Moment, bool> IsTrue
         new("loading does not end", 90, now => now.IsLoading),
         new("the way into a battle does not end", 75, _ => Moment.IsOnTheWay, IsSure: false),
         new("no plane, and nobody to watch", 75, now => now.IsInBattle && !now.HasPlane && !now.IsWatching && !now.HasFilm && !now.IsCovered),
-        new("the next plane does not come", 75, now => now.HasLivesLeft && !now.HasPlane && !now.HasFilm && !now.IsCovered),
+        new("the next plane does not come", 110, now => now.HasLivesLeft && !now.HasPlane && !now.HasFilm && !now.IsCovered), // a round lasts 90 s
         new("a plane, but no HUD", 12, now => now.HasPlane && !now.HasFilm && !now.IsCovered && !Moment.IsOpen("HUDPage")),
         new("a plane, but no camera", 15, now => now.HasPlane && !now.Eye.Exists()),
         new("the camera does not follow the plane", 15, now => now.MetresToPlane > 600 && !now.HasFilm && !now.IsCovered && !now.IsWatching),
