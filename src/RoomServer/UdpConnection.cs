@@ -16,8 +16,11 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
 
     readonly RecentCost cost = new();
     readonly RecentCost sendingCost = new();
-    readonly RecentCost answers = new(); // in packets, like all that it is sent
+
+    // In packets: what its own messages make the server send back to it, and all that it is sent.
+    readonly RecentCost answers = new();
     readonly RecentCost received = new();
+
     RecentCost companyCost = neighbours.CostOutsideRooms;
     int unreadBytes;
     int sentBytes;
@@ -41,8 +44,8 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
     public bool IsBusy => Volatile.Read(ref unreadBytes) > Limits.UnreadBytes;
 
     /// <summary>
-    /// True while its messages have to wait even if the server has time: it has not read the earlier answers, or it makes the server send more than
-    /// the lines of its room-mates carry.
+    /// True while its messages have to wait even if the server has time: it has not read the answers to earlier ones, or it makes the server send more
+    /// than the lines of its room-mates carry.
     /// </summary>
     public bool HasToWait
     {
@@ -85,7 +88,7 @@ sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, L
         neighbours.Cost.Add(workMs + sendingMs, nowMs);
     }
 
-    /// <param name="packets">That its message has made the server send to itself.</param>
+    /// <param name="packets">How many more packets wait for the client after its message than before.</param>
     public void CountAnswers(int packets, double nowMs) => answers.Add(Math.Max(0, packets), nowMs);
 
     /// <summary>Called on the library's thread.</summary>
