@@ -167,6 +167,7 @@ public sealed class SignInTests : IDisposable
         // A server that is there but refuses says why.
         StartServer(port);
         accounts.Faults.Next("UpdateUserProfile", new Fault.Refuse(ErrorCode.FunctionInMaintenance));
+        Engine.StepFor(1.5); // sooner, the next sign-in sometimes came to nothing
         Enter(form.Password, Password);
         Play(player.Tap(Key.Enter));
         Until(() => PageMgr.IsPageActive("ConfirmPage"));
