@@ -167,13 +167,13 @@ public sealed class SignInTests : IDisposable
         // A server that is there but refuses says why.
         StartServer(port);
         accounts.Faults.Next("UpdateUserProfile", new Fault.Refuse(ErrorCode.FunctionInMaintenance));
-        Engine.StepFor(1.5); // sooner, the next sign-in sometimes came to nothing
         Enter(form.Password, Password);
         Play(player.Tap(Key.Enter));
         Until(() => PageMgr.IsPageActive("ConfirmPage"));
         Assert.Contains("worked on", (string)LunoEnvManager.Inst.Env.Run("return luaPageMgr:GetPage('ConfirmPage').model.Message")[0]!);
         PageMgr.Hide("ConfirmPage", withTween: false);
 
+        Engine.StepFor(0.6); // a second click within half a second would not count
         Play(player.Click("LoginPage", "SignIn")); // the account itself is signed in
         Until(() => IsInHangar);
         Remember(VarnelAccountMgr.Session, Identifys.UserToken);
