@@ -55,7 +55,7 @@ public sealed class RoomLink : IDisposable
 
     public DisconnectCause EndCause => endCause;
 
-    /// <summary>For how long the server has not told its time. Only a thread that hangs is silent on a good line. The client's own stalls don't count.</summary>
+    /// <summary>For how long the server has said nothing, although it was asked for its time. The client's own stalls don't count.</summary>
     public int SilentMs => silentMs;
 
     /// <summary>The server's reason for refusing the connection.</summary>
@@ -118,9 +118,9 @@ public sealed class RoomLink : IDisposable
 
     void Receive(NetPeer from, ReadOnlySpan<byte> message)
     {
+        silentMs = 0; // on a crowded line, many answers to the clock get lost in a row
         if (message is [(byte)MessageKind.Clock, _, _, _, .. { Length: 16 } times])
         {
-            silentMs = 0;
             Clock.Add(BinaryPrimitives.ReadDoubleLittleEndian(times), BinaryPrimitives.ReadDoubleLittleEndian(times[8..]));
             Transport.PaceResends(from, Clock.Ping);
             return;

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using RoomProtocol;
 using RoomServer;
 using Servers;
@@ -140,6 +141,18 @@ public sealed class RoomClientTests : IDisposable
         };
         Assert.Equal((true, state), (isAsked, RoomClient.State));
         Until(() => RoomClient.State == RoomClientState.Disconnected);
+    }
+
+    [Fact]
+    public void AServerThatStillSpeaksIsNotGivenUpForLostAnswers()
+    {
+        using var line = new LossyRelay(host.Port);
+        Meet(line.Port);
+        RoomClient.AnswerSeconds = 1;
+        line.Loss = 0.8;
+        var watch = Stopwatch.StartNew();
+        Until(() => watch.Elapsed.TotalSeconds > 4 || !RoomClient.IsConnected, () => other.SendState(new byte[12], 20001));
+        Assert.True(RoomClient.IsInRoom);
     }
 
     [Fact]
