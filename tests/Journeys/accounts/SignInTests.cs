@@ -62,6 +62,8 @@ public sealed class SignInTests : IDisposable
 
         RestartGame();
         Until(() => IsInHangar);
+        RestartGame();
+        BeQuickerThanTheGame();
         SignOut();
         Assert.Equal(("Pilot", 0, false), (ProfileProxyCache.UserProfile_UserAlias, ProfileProxyCache.UserProfile_Gold, VarnelAccountMgr.IsLogin));
 
@@ -152,6 +154,22 @@ public sealed class SignInTests : IDisposable
     {
         LunoEnvManager.Inst.Env.Run("require('zarn.Utils'):Logout(true)");
         Until(() => PageMgr.IsPageActive("LoginPage") && PageMgr.GetExistedPage("LoginPage")!.IsFinishedBringIn);
+    }
+
+    /// <summary>Presses the button while the page comes in. Afterwards the page would sign the last player in by itself.</summary>
+    void BeQuickerThanTheGame()
+    {
+        var answer = new TaskCompletionSource();
+        accounts.Faults.Next("UpdateUserProfile", new Fault.Delay(answer.Task));
+        Until(() => PageMgr.IsPageActive("LoginPage"));
+        var page = (LuaPage)PageMgr.GetExistedPage("LoginPage")!;
+        Play(player.Click(page.Find("SignIn")));
+        Assert.False(page.IsFinishedBringIn);
+        Until(() => page.IsFinishedBringIn);
+        answer.SetResult();
+        Until(() => IsInHangar);
+        Engine.StepFor(1);
+        Assert.True(VarnelAccountMgr.IsLogin);
     }
 
     void FindTheServerGoneAndBack()

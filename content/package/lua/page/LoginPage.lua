@@ -15,7 +15,7 @@ end
 -- A login that is still on its way is given up, and so is one that the game server has not taken.
 function LoginPage:PlayOffline()
     if self.isLeaving then return end
-    self.isLeaving = true
+    self.isLeaving, self.hasChosen = true, true
     self:ShowState()
     if self.steps > 0 or CS.Zarn.Varnel.VarnelAccountMgr.IsLogin then
         self.Host:StopRoutines()
@@ -25,6 +25,7 @@ function LoginPage:PlayOffline()
 end
 
 function LoginPage:SignIn()
+    self.hasChosen = true
     if Online.isAvailable() then self:LogIn(ZarnIDMgr.LoginSilent) else ConfirmPage:Tell('SignIn', 'SignInNeedsServer') end
 end
 
@@ -70,11 +71,14 @@ function LoginPage:Quit() CS.OrrinEngine.Engine.Quit() end
 
 function LoginPage:OnBringIn() BGMController:PlayInGameMusic() end
 
--- The hangar comes sooner when its files are read while the player looks at this page, one in each frame.
+-- The hangar comes sooner when its files are read while the player looks at this page, one in each frame. The last player is signed in again,
+-- unless somebody has pressed a button before: of two sign-ins at once, the later would end the other.
 function LoginPage:OnFinishBringIn()
     self.readAhead = Hangar:ReadAhead(SelectPlaneManager:GetSelectedPlane())
-    if Online.isAskedFor then self:SignIn() elseif Online.canResume() then self:LogIn(ZarnIDMgr.LoginWithLastSession, true) end
+    local isAskedFor = Online.isAskedFor
     Online.isAskedFor = false
+    if self.hasChosen then return end
+    if isAskedFor then self:SignIn() elseif Online.canResume() then self:LogIn(ZarnIDMgr.LoginWithLastSession, true) end
 end
 
 function LoginPage:Update()
