@@ -78,10 +78,13 @@ local function describe(flag, color, rivalColor)
     return { picture = pictures[flag.flagStatus], color = color, text = place, textColor = isCarried and rivalColor or 'text' }
 end
 
+local function isKnown(flag) return flag.flagStatus ~= Carried or Context.GetNickName(flag.hashCode) ~= nil end
+
 function CaptureTheFlag.board(standing)
     local board, own, rival = RoomMode.sidesBoard(LanguageManager:GetValue('FirstTo', RoomMode.scoreToWin()), standing), flags()
     notes = notes or own and { describe(own, 'friend', 'enemy'), describe(rival, 'enemy', 'friend') }
     board.notes = notes
+    if own and not (isKnown(own) and isKnown(rival)) then notes = nil end -- he comes later if this game has just returned to the battle
     return board
 end
 
