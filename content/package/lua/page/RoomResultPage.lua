@@ -24,7 +24,7 @@ end
 -- A game that was started anew in the battle has not counted what was fired before.
 function RoomResultPage:ShowSpoils(result)
     ResultPage.ShowSpoils(self, result)
-    if GroupMgr.IsRejoinBattle then self.model.Used = nil end
+    if result.isOfRestart then self.model.Used = nil end
 end
 
 function RoomResultPage:RowsOf(result)

@@ -97,6 +97,7 @@ function RoomBattle:FinishBattle_Online(content, isEarlyExit)
     if not result then return self:Leave() end
     CS.OrrinEngine.Log.Info(string.format('The battle is over at %d : %d for camp %d', self.standing.own, self.standing.rival, Context.PlayerCamp))
     result.isOfGroup = CS.Nexo.GameRoomMgr.Inst.IsInGroup
+    result.isOfRestart = CS.Zarn.GroupMgr.IsRejoinBattle -- false again as soon as the group has met
     self:Finish(result)
     if not result.isOfGroup then Rooms.LeaveRoom() end -- a group hears in the room where it meets again
 end
