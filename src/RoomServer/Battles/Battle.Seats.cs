@@ -69,6 +69,7 @@ abstract partial class Battle
         seat.IsLoaded = seat.IsPlaying = false;
         if (keepsPlace) OnLost(seat);
         else GiveUp(seat);
+        if (phase == Phase.Loading) TellLoadingStates();
         Settle();
     }
 
@@ -164,20 +165,28 @@ abstract partial class Battle
         Send(to, Code.UpdateLoadingState, LoadingStates());
     }
 
-    Dictionary<string, bool> LoadingStates() => seats.DistinctBy(seat => seat.UserId).ToDictionary(seat => seat.UserId, seat => seat.Member == null || seat.IsLoaded);
+    /// <summary>By user id, false for the players whom the battle waits for.</summary>
+    Dictionary<string, bool> LoadingStates() => seats.DistinctBy(seat => seat.UserId).ToDictionary(seat => seat.UserId, seat => !IsAwaited(seat));
+
+    static bool IsAwaited(Seat seat) => !seat.IsLoaded && !seat.HasLeft && seat.Member is { IsActive: true };
+
+    void TellLoadingStates()
+    {
+        foreach (var player in Present) Send(player, Code.UpdateLoadingState, LoadingStates());
+    }
 
     void OnLoaded(Seat seat)
     {
         if (seat.HasLeft || phase == Phase.Over) return;
         seat.IsLoaded = true;
-        foreach (var other in Present) Send(other, Code.UpdateLoadingState, LoadingStates());
+        TellLoadingStates();
         if (phase == Phase.Fighting) LetPlay(seat);
         else if (HasLoaded()) StartFighting();
     }
 
     /// <summary>True if the connected players have loaded the battle, or at least one has and the time for it is up.</summary>
     bool HasLoaded() =>
-        Present.Any(seat => seat.IsLoaded) && (PhaseMs >= Tables.LoadSeconds * 1000 || Present.All(seat => seat.IsLoaded || !seat.Member!.IsActive));
+        Present.Any(seat => seat.IsLoaded) && (PhaseMs >= Tables.LoadSeconds * 1000 || !seats.Exists(IsAwaited));
 
     void StartFighting()
     {

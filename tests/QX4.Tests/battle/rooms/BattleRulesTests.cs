@@ -63,6 +63,19 @@ public sealed class BattleRulesTests
     }
 
     [Fact]
+    public void WhoHasLoadedHearsForWhomTheBattleWaits()
+    {
+        Puppet[] players = [new("a", server), new("cut off", server), new("slow", server)];
+        foreach (var player in players) player.JoinBattle("room", """{ "mode": 103, "humans": 3 }""");
+        players[0].ReportLoaded();
+        Assert.Equal(["cut off", "slow"], Awaited());
+        players[1].Dispose();
+        Assert.Equal(["slow"], Awaited());
+
+        IEnumerable<string> Awaited() => players[0].Heard<Dictionary<string, bool>>(Code.UpdateLoadingState).Last().Where(state => !state.Value).Select(state => state.Key);
+    }
+
+    [Fact]
     public void NobodyWaitsForEverForAPlayerWhoDoesNotComeOrDoesNotLoad()
     {
         Puppet[] players = [new("a", server), new("b", server), new("late", server)];
