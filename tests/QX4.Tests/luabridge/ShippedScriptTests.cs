@@ -155,6 +155,8 @@ public class ShippedScriptTests : IDisposable
     [Fact]
     public void FiveMinutesForOneStarPayMoreThanTwoForThree()
     {
+        Assert.InRange(Earn(stars: 0, minutes: 8), 1, 5); // for who only waits
+        FightConsumeMgr.GetConsumeWeapon()[21] = 1;
         Assert.True(Earn(stars: 1, minutes: 5) > Earn(stars: 3, minutes: 2));
         Assert.True(Earn(stars: 3, minutes: 2) > Earn(stars: 0, minutes: 2));
 

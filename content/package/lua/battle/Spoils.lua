@@ -21,11 +21,14 @@ function Spoils.used()
     return amounts[Weapon.Cannon] or 0, amounts[Weapon.Missile] or 0, amounts[Weapon.Decoy] or 0
 end
 
+-- Who has used no weapon has not fought.
+local function secondsFought(seconds) return CS.Zarn.FightConsumeMgr.GetConsumeWeapon().Count > 0 and seconds or 0 end
+
 -- Adds the reward for a fight to the player's crystals, and returns it as a text.
 function Spoils.grant(stars, seconds)
     local reward = CS.System.Collections.Generic.Dictionary(CS.System.String, CS.System.Object)()
     CS.Zarn.BattleResultCalcSimulator.CalcRewardPowerCrystal_WithSeed(reward, CS.Zarn.BattleContext.GameMode, stars, 1, CS.OrrinEngine.Time.FrameCount)
-    local value = reward:get_Item('#crystalValue') + math.floor(PerMinute * math.min(seconds / 60, MostMinutes))
+    local value = reward:get_Item('#crystalValue') + math.floor(PerMinute * math.min(secondsFought(seconds) / 60, MostMinutes))
     local sum = Purse.addCrystals(value)
     CS.OrrinEngine.Preferences.Save()
     return LanguageManager:GetValue('CrystalsEarned', value, sum)
@@ -34,7 +37,7 @@ end
 -- The same for a fight that the player leaves, with what Records gives for his score, or nil. He reads of it where he goes.
 function Spoils.grantEarly(name, result, seconds)
     local stars = result and result.stars or 0
-    if stars == 0 and seconds < SecondsToPay then return end
+    if stars == 0 and secondsFought(seconds) < SecondsToPay then return end
     local score = result and result.figure .. (result.isRecord and '  ' .. LanguageManager:GetValue 'NewRecord' or '')
     Spoils.news = LanguageManager:GetValue(name) .. (score and ':  ' .. score or '') .. '\n' .. Spoils.grant(stars, seconds)
 end
