@@ -348,6 +348,10 @@ public sealed class MatchGroupTests : GroupFixture
         Groups.IsWarBattle = false; // as after a restart
         Assert.True(Finish(GWGroupMgr.Inst.GetGroup()));
         Assert.Equal((room, true, true), (RoomClient.Room!.Name, GroupMgr.IsRejoinBattle, Groups.IsWarBattle));
+        RoomClient.Disconnect();
+        Groups.IsWarBattle = false;
+        Assert.True(Finish(GroupMgr.ReturnToUnfinishedBattle()));
+        Assert.True(Groups.IsWarBattle);
 
         RoomClient.Disconnect();
         GroupMgr.GiveUpUnfinishedBattle();

@@ -16,6 +16,9 @@ public partial class GroupMgr
     /// <summary>A preference: the <see cref="Ticket"/> for that room, if it needs one.</summary>
     const string LastTicketKey = "LastNexoTicket";
 
+    /// <summary>A preference: 1 if <see cref="IsWarBattle"/> was true for that room.</summary>
+    const string LastWarKey = "LastNexoWar";
+
     /// <summary>True if the current battle was rejoined after a restart.</summary>
     public static bool IsRejoinBattle { get; set; }
 
@@ -27,6 +30,7 @@ public partial class GroupMgr
         if (expireAt < 1) return;
         Preferences.SetString(LastRoomKey, FormattableString.Invariant($"{server}:{roomName}:{expireAt}:{Identifys.UserIdMd5}:{GameConfig.ServerId}"));
         Preferences.SetString(LastTicketKey, Ticket ?? "");
+        Preferences.SetInt(LastWarKey, Exist && Inst.IsWarBattle ? 1 : 0);
         Preferences.Save();
     }
 
@@ -35,6 +39,7 @@ public partial class GroupMgr
     {
         Preferences.DeleteKey(LastRoomKey);
         Preferences.DeleteKey(LastTicketKey);
+        Preferences.DeleteKey(LastWarKey);
         Ticket = null;
         Preferences.Save();
         Log.Info(nameof(ClearLastNexoRoom));
@@ -84,6 +89,7 @@ public partial class GroupMgr
     {
         IsRejoinBattle = false;
         if (!HasUnfinishedBattle(out var server, out var room)) return false;
+        if (Exist) Inst.IsWarBattle = Preferences.GetInt(LastWarKey) == 1;
         if (await RejoinRememberedRoom(server!, room!)) return true;
         if (RoomClient.IsConnected) ClearLastNexoRoom();
         RoomClient.Disconnect();
