@@ -17,7 +17,6 @@ public sealed class BadLineTests : IDisposable
 
     public BadLineTests()
     {
-        Pumping.Begin();
         lines = [.. Enumerable.Range(1, 2).Select(seed => new LossyRelay(host.Port, seed) { DelayMs = 40, JitterMs = 10 })];
         players = [.. lines.Select((line, index) => new Puppet($"p{index}", line.Port))];
     }

@@ -10,10 +10,13 @@ public static class Pumping
     /// <summary>Enough for a test that provokes an error on purpose and waits for what the game does about it.</summary>
     const int DeadlineSecondsAfterTrouble = 15;
 
+    /// <summary>True once the current test has begun: each test has an execution context of its own.</summary>
+    static readonly AsyncLocal<bool> hasBegun = new();
+
     static volatile string? trouble;
 
-    /// <summary>Forgets all trouble: a test begins.</summary>
-    public static void Begin() => trouble = null;
+    /// <summary>Forgets all trouble, because a game starts. A test without a game forgets that of earlier tests when it first waits.</summary>
+    public static void Begin() => (trouble, hasBegun.Value) = (null, true);
 
     /// <summary>Tells the waits that the game has logged an error, or that a server has complained. They end sooner then, and name the first one.</summary>
     public static void Report(string line) => trouble ??= line;
@@ -24,6 +27,7 @@ public static class Pumping
     /// </summary>
     public static void Until(Func<bool> isDone, Action step)
     {
+        if (!hasBegun.Value) Begin();
         var watch = Stopwatch.StartNew();
         for (var steps = 0; !isDone(); steps++)
         {
