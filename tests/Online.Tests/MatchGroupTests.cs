@@ -49,7 +49,7 @@ public sealed class MatchGroupTests : GroupFixture
         Received();
         Assert.True(Finish(Groups.StartMatch()).Success);
         Until(() => RoomClient.IsInRoom && !Groups.InGroup);
-        Assert.Equal(["startMatch", "ReadyToStart", "leaveGroup"], Received().Where(command => command != "UpdateOS"));
+        Assert.Equal(["startMatch", "ReadyToStart", "ReadyToStart", "leaveGroup"], Received().Where(command => command != "UpdateOS"));
         var properties = RoomClient.Room!.Properties;
         Assert.Equal((1, $"{GameConfig.ServerRegion}"), (properties["Encrypt"], properties["ServerRegion"]));
         Assert.Contains("\"mode\":103", Encoding.UTF8.GetString((byte[])properties["RoomData"]!));
@@ -451,20 +451,13 @@ public sealed class MatchGroupTests : GroupFixture
     /// <summary>Lets another player's game join the battle into which the realtime server sends it.</summary>
     Puppet EnterBattle(RealtimePuppet player)
     {
-        Send(player, "ReadyToStart", new { gid = (string)Await("PrepareToStartGame")["gid"]! });
-        var start = Await("StartGame");
-        var game = new Puppet($"{Friend}", rooms.Port, (string?)start["ticket"]);
+        JsonNode? start = null;
+        Until(() => (start = player.Pushes.FirstOrDefault(push => (string?)push["cmd"] == "StartGame")) != null);
+        var game = new Puppet($"{Friend}", rooms.Port, (string?)start!["ticket"]);
         Pumping.Until(() => game.IsConnected, game);
         game.JoinBattle((string)start["roomId"]!, (string)start["data"]!);
         Pumping.Until(() => game.Error == 0, game);
         return game;
-
-        JsonNode Await(string command)
-        {
-            JsonNode? push = null;
-            Until(() => (push = player.Pushes.FirstOrDefault(push => (string?)push["cmd"] == command)) != null);
-            return push!;
-        }
     }
 
     /// <summary>Without a landscape.</summary>

@@ -8,6 +8,10 @@ static class GroupCommands
 {
     const int QuickMatch = 9, TeamFight = 103;
 
+    // A battle is put off while a client has not answered yet, but for no more than five seconds.
+    const double DelaySeconds = 0.1;
+    const int MostDelays = 50;
+
     public static readonly Command[] All =
     [
         new("SubscribeGroup", "lobby:text", Subscribe),
@@ -178,7 +182,14 @@ static class GroupCommands
             server.PushAll(world, client => group.Members.ContainsKey(client.PlayerId), "PrepareToStartGame", new { gid = group.Id });
         }
 
-        server.After(server.MatchSeconds, later => Start(server, later, groups));
+        server.After(server.MatchSeconds, later => StartWhenReady(server, later, groups, MostDelays));
+    }
+
+    static void StartWhenReady(RealtimeServer server, World world, List<MatchGroup> groups, int delays)
+    {
+        var isReady = groups.TrueForAll(group => group.Members.Keys.All(player => server.Find(player) == null || group.Ready.Contains(player)));
+        if (isReady || delays == 0) Start(server, world, groups);
+        else server.After(DelaySeconds, later => StartWhenReady(server, later, groups, delays - 1));
     }
 
     /// <summary>The group and others that look for the same battle, as long as there are seats. A quick battle is fought over any landscape.</summary>

@@ -7,7 +7,7 @@ using Servers.Sdk;
 
 namespace Servers.Realtime;
 
-/// <summary>A scripted client of the realtime server, to play another player.</summary>
+/// <summary>A scripted client of the realtime server, to play another player. It is always ready for a battle.</summary>
 public sealed class RealtimePuppet : IAsyncDisposable
 {
     readonly ClientWebSocket socket = new();
@@ -35,11 +35,8 @@ public sealed class RealtimePuppet : IAsyncDisposable
     public async Task<JsonNode> Send(string command, object? arguments = null)
     {
         var id = Interlocked.Increment(ref lastId);
-        var message = new JsonObject { ["i"] = id };
-        foreach (var (name, value) in JsonSerializer.SerializeToNode(arguments)?.AsObject() ?? []) message[name] = value?.DeepClone();
-        message["cmd"] = command;
         var reply = pending[id] = new(TaskCreationOptions.RunContinuationsAsynchronously);
-        await socket.SendAsync(Encoding.UTF8.GetBytes(message.ToJsonString()), WebSocketMessageType.Text, endOfMessage: true, default);
+        await Write(id, command, arguments);
         return await reply.Task.WaitAsync(TimeSpan.FromSeconds(30));
     }
 
@@ -64,6 +61,14 @@ public sealed class RealtimePuppet : IAsyncDisposable
         socket.Dispose();
     }
 
+    Task Write(int id, string command, object? arguments)
+    {
+        var message = new JsonObject { ["i"] = id };
+        foreach (var (name, value) in JsonSerializer.SerializeToNode(arguments)?.AsObject() ?? []) message[name] = value?.DeepClone();
+        message["cmd"] = command;
+        return socket.SendAsync(Encoding.UTF8.GetBytes(message.ToJsonString()), WebSocketMessageType.Text, endOfMessage: true, default);
+    }
+
     async Task Read()
     {
         var buffer = new byte[1 << 20];
@@ -75,7 +80,9 @@ public sealed class RealtimePuppet : IAsyncDisposable
                 if (part.MessageType == WebSocketMessageType.Close) return;
                 length += part.Count;
                 if (!part.EndOfMessage) continue;
-                Take(JsonNode.Parse(Encoding.UTF8.GetString(buffer, 0, length))!);
+                var message = JsonNode.Parse(Encoding.UTF8.GetString(buffer, 0, length))!;
+                Take(message);
+                if ((string?)message["cmd"] == "PrepareToStartGame") await Write(Interlocked.Increment(ref lastId), "ReadyToStart", new { gid = (string)message["gid"]! });
                 length = 0;
             }
         }
