@@ -17,12 +17,11 @@ public sealed class MatchGroupTests : GroupFixture
     const int Friend = 8;
 
     readonly RoomHost rooms;
-    int battleSpeed = 200; // five minutes pass in less than two seconds
     long skipped; // milliseconds by which the battles are ahead
 
     public MatchGroupTests()
     {
-        rooms = new(TestRooms.Settings with { BattleClock = () => Transport.NowMs * battleSpeed + Interlocked.Read(ref skipped), Authenticate = Server.CheckTicket, SignResult = Accounts.Keys.SignResult });
+        rooms = new(TestRooms.Settings with { BattleClock = () => Transport.NowMs + Interlocked.Read(ref skipped), Authenticate = Server.CheckTicket, SignResult = Accounts.Keys.SignResult });
         GroupMgr.Port = rooms.Port;
         Server.MatchSeconds = 0.05;
         new WorldObject().AddComponent<NexoPlugin>().WorldObject.AddComponent<NexoPluginServer>();
@@ -55,13 +54,13 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.Contains("\"mode\":103", Encoding.UTF8.GetString((byte[])properties["RoomData"]!));
 
         new WorldObject().AddComponent<BattlefieldMgr>();
-        Until(() => GameRoomMgr.Inst.GameStarted);
+        BeginToFight();
         var mine = GameRoomMgr.Inst.ActorsProperties!.Single(actor => actor.Get<string>(CloudMsgKey.UserId) == $"{Player}");
         Assert.Equal(ProfileAdapter.GetSelectPlaneList(GameMode.NEXO_VER_4V4, 0), mine.Get<int[]>(CloudMsgKey.PlaneIds));
-        NexoClient.RaiseEvent(PlaneEventCode.ChangeSceneState, true);
         Accounts.Faults.Next("HandleNexoGameResult", new Fault.DoneButNotAnswered());
         Accounts.Faults.Next("HandleNexoGameResult", new Fault.Status(503));
 
+        EndBattle();
         Play(() => Groups.InGroup);
         Assert.Equal((GameMode.NEXO_VER_4V4, true), (Groups.CurrentGroup!.GameMode, Groups.IsMasterUser()));
         AssertThatTheResultIsPosted();
@@ -82,6 +81,7 @@ public sealed class MatchGroupTests : GroupFixture
         Send(leader, "startMatch", new { });
         using var leadersGame = wasThereJustNow ? EnterBattle(leader) : null;
         BeginToFight();
+        EndBattle();
         Play(() => GameRoomMgr.Inst.GameClosed);
         NexoHelper.LeaveRoom();
         AssertThatTheResultIsPosted();
@@ -112,7 +112,7 @@ public sealed class MatchGroupTests : GroupFixture
         RoomClient.Disconnect();
         Until(() => !Groups.IsOnTheWay);
         Engine.DestroyNow(GameRoomMgr.Inst.WorldObject); // as after a restart
-        Interlocked.Add(ref skipped, 1_000_000);
+        EndBattle();
 
         Run($$"""
             require 'page.ConfirmPage'
@@ -264,7 +264,6 @@ public sealed class MatchGroupTests : GroupFixture
     [InlineData(true)]
     public void WhoWaitsForASlowFriendIsNeitherSentToTheLobbyNorAskedToDecline(bool beginsAnotherBattle)
     {
-        battleSpeed = 1;
         SignIn();
         UIBinding.TextBinding.I18NModifier = LanguageManager.GetValue;
         new WorldObject().AddComponent<LanguageManager>().LoadLanguage();
@@ -367,7 +366,7 @@ public sealed class MatchGroupTests : GroupFixture
         RoomClient.Disconnect();
         Until(() => !Groups.IsOnTheWay);
         Engine.DestroyNow(GameRoomMgr.Inst.WorldObject); // as after a restart
-        Interlocked.Add(ref skipped, 1_000_000);
+        EndBattle();
         Assert.True(Finish(GWGroupMgr.Inst.GetGroup()));
         Until(() => GameRoomMgr.Inst.GameClosed && !BattleContext.HasBattle);
         AssertThatTheResultIsPosted();
@@ -460,16 +459,23 @@ public sealed class MatchGroupTests : GroupFixture
         return game;
     }
 
-    /// <summary>Without a landscape.</summary>
+    /// <summary>Without a landscape, and without waiting for others who come late or load slowly.</summary>
     void BeginToFight()
     {
         Until(() => RoomClient.IsInRoom && !Groups.InGroup);
+        Skip(seconds: 30);
         var hasUnits = false;
         RoomClient.EventReceived += (code, _, _) => hasUnits |= code == PlaneEventCode.UnitJoinBattlefield;
         Until(() => GameRoomMgr.Inst.GameStarted);
         NexoClient.RaiseEvent(PlaneEventCode.ChangeSceneState, true);
+        Skip(seconds: 30);
         Until(() => hasUnits);
     }
+
+    /// <summary>Lets the time of a battle run out that has begun.</summary>
+    void EndBattle() => Skip(seconds: 1000);
+
+    void Skip(int seconds) => Interlocked.Add(ref skipped, seconds * 1000);
 
     /// <summary>Once, and the client has the reply with what it brought.</summary>
     void AssertThatTheResultIsPosted()
