@@ -441,10 +441,11 @@ public sealed class MatchGroupTests : GroupFixture
     void AttackACity()
     {
         SignIn();
-        Server.WarSeconds = 0.5;
+        var defender = Puppet(Friend);
+        Server.WarSeconds = 1; // a city without defenders falls
         var city = GWGroupMgr.GetCityBattleId(12, 1);
         Assert.True(Finish(GWGroupMgr.Inst.LoginAndJoinGroup(city, new() { ["6"] = $"{Player}", ["195"] = 5 }, position: 0))!.Success);
-        Send(Puppet(Friend), "joinGroup_GW", new { gid = city, actorProperty = new Dictionary<string, object> { ["6"] = $"{Friend}", ["195"] = 6 } });
+        Send(defender, "joinGroup_GW", new { gid = city, actorProperty = new Dictionary<string, object> { ["6"] = $"{Friend}", ["195"] = 6 } });
     }
 
     /// <summary>Lets another player's game join the battle into which the realtime server sends it.</summary>

@@ -39,10 +39,12 @@ public sealed class WarGroupTests : GroupFixture
         Assert.Equal((1, 1), (Heard(CrossLanMessageCode.TradeStarted_GW), Heard(CrossLanMessageCode.TradeSuccess_GW)));
 
         Finish(War.LoginAndJoinGroup(trade, Member(Player, team: 5), 0));
+        Server.WarSeconds = 60; // the goods are still under way when the enemy comes
         Finish(War.StartTrade(trade));
         var enemy = Puppet(Enemy);
         var attack = GWGroupMgr.GetInterceptId(7);
         Send(enemy, "joinGroup_GW", new { gid = attack, actorProperty = Member(Enemy, team: 6) });
+        Server.WarSeconds = 0.3;
         Send(enemy, "StartIntercept", new { gid = attack, uid = $"{Enemy}", name = "Ben" });
         Until(() => Heard(CrossLanMessageCode.PrepareEnterTradeBattle) == 1);
         Assert.Equal((1, 1), (Heard(CrossLanMessageCode.InterceptStarted_GW), Heard(CrossLanMessageCode.TradeSuccess_GW)));

@@ -66,6 +66,7 @@ public sealed class WorldMapPageTests : GroupFixture
         Assert.Equal(Other, War.GetTradeGroupByCityId(TradeCity)!.GetIntValue("toCity"));
         Until(() => War.GetMyJoinedGroup() == null);
 
+        Server.WarSeconds = 60; // the enemy's goods are still under way when the player sees them
         var enemy = Puppet(Enemy);
         Send(enemy, "joinGroup_GW", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), actorProperty = new Dictionary<string, object?> { ["6"] = $"{Enemy}", ["195"] = 6 } });
         Send(enemy, "StartTrade", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), uid = $"{Enemy}", name = "Ben" });
