@@ -101,6 +101,8 @@ public sealed class LocalRoomTests : IDisposable
 
         Until(() => IsFlying);
         Assert.InRange(Vector3.Distance(CameraManager.Inst.CurrentCamera!.Transform.Position, BattleContext.Player!.Transform.Position), 0, 50);
+        Engine.StepFor(0.1);
+        Assert.All(Battlefield.AllUnits, unit => Assert.True(unit.Bridge!.WorldObject.Exists()));
         AssertNoComplaints();
     }
 

@@ -55,6 +55,7 @@ public class EnterAnimMgr : MonoSingleton<EnterAnimMgr>
     {
         try
         {
+            player.GetComponentInParent<EnterAniUnit>().OrNull()?.FinishPlayerBeginAnim(); // a new round can begin during the entry
             var clip = ClipNear(ref clipIdx);
             var unit = Engine.Instantiate(template!, Transform);
             aiUnits.Add(unit);
