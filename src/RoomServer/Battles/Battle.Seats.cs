@@ -60,6 +60,7 @@ abstract partial class Battle
         }
 
         SendBattle(seat);
+        if (phase == Phase.Loading) TellLoadingStates();
     }
 
     public void OnLeft(Member member, bool keepsPlace)

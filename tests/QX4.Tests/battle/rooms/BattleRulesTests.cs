@@ -71,6 +71,8 @@ public sealed class BattleRulesTests
         Assert.Equal(["cut off", "slow"], Awaited());
         players[1].Dispose();
         Assert.Equal(["slow"], Awaited());
+        players[1].Restart().Rejoin("room");
+        Assert.Equal(["cut off", "slow"], Awaited());
 
         IEnumerable<string> Awaited() => players[0].Heard<Dictionary<string, bool>>(Code.UpdateLoadingState).Last().Where(state => !state.Value).Select(state => state.Key);
     }
