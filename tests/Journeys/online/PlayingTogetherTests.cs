@@ -171,7 +171,10 @@ public sealed class PlayingTogetherTests : IDisposable
         Act(ada, 1005, "Raid");
         ada.Until(IsOwn(1005));
 
+        accounts.Realtime.WarSeconds = 60; // the goods are still under way when he sees them
         Act(ada, 1004, "Trade");
+        ben.Until("(CS.Zarn.QX4.GWGroupMgr.Inst:GetTradeGroupByCityId(1004) or {}).GroupState == 3");
+        accounts.Realtime.WarSeconds = 4;
         Act(ben, 1004, "Intercept");
         ada.Until(IsFlying, 60);
         ben.Until(IsFlying, 60);
