@@ -22,7 +22,7 @@ sealed class Hands
 
     public IEnumerable<string> LastDeeds => deeds;
 
-    /// <summary>How often the same button was clicked, with nothing else in between.</summary>
+    /// <summary>How often the same button was clicked in vain, with no other one in between.</summary>
     public int RepeatedClicks { get; private set; }
 
     /// <summary>Ends the last press. False if there was none.</summary>
@@ -69,6 +69,9 @@ sealed class Hands
     }
 
     public void LetGoOfStick() => pilot.LetGo();
+
+    /// <summary>The last click has brought something.</summary>
+    public void ForgetButton() => button = null;
 
     public void Remember(string deed)
     {

@@ -78,6 +78,7 @@ sealed class Player
         battleStart = Now;
         hasCrashed = false;
         wasShotDown = false;
+        hands.ForgetButton();
         hands.Remember(habit.Name);
         new Note(Note.Done, $"mode {(int)BattleContext.GameMode}").Send();
         Thread.Sleep(TimeSpan.FromSeconds(habit.LoadsLate));
