@@ -16,9 +16,11 @@ end
 local function rejoin()
     local curtain = luaPageMgr:ShowBlockPage('CurtainPage')
     GroupMgr.Inst:StartRoutine(function()
-        CS.Nexo.GameRoomMgr.Inst:Reset() -- it may know another battle
+        local room = CS.Nexo.GameRoomMgr.Inst
+        room:Reset() -- it may know another battle
         if isTrue(GroupMgr.ReturnToUnfinishedBattle()) then
-            curtain:ResumeLoadProgress(nil, 'WaitingForPlayers', 0.3) -- half a minute at most, if the battle has not begun
+            local hasBegun = room.GameStarted or room.GameClosed
+            if not hasBegun then curtain:ResumeLoadProgress(nil, 'WaitingForPlayers', 0.3) end -- half a minute at most
             if isTrue(CS.Nexo.NexoHelper.AwaitBattle()) then return end
         end
         luaPageMgr:Hide('CurtainPage')
