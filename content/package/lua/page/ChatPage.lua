@@ -181,7 +181,8 @@ function ChatPage:Follow(_, link)
     if kind == 'Plane' then
         self:Close()
         luaPageMgr:GetPage('MainPage'):ChoosePlane { Id = tonumber(id) }
-    elseif kind == 'Team' and not UserProfile.InTeam then
+    elseif kind == 'Team' then
+        if UserProfile.InTeam then return TipsMgr:Create(LanguageManager:GetValue('HasTeamTip'), TipsType.Warning) end
         ConfirmPage:ShowWithAll('ChatTeam', 'JoinTeamTip', nil, nil, 'Cancel', nil, 'JoinTeamLabel', function()
             CS.Zarn.Client.RequestLua('TeamLogic:JoinTeam', tonumber(id)):OnLuaRequestComplete(function(reply)
                 if reply.Code < 0 then TipsMgr:Create(LanguageManager:GetValue('TeamRefused'), TipsType.Warning) end
