@@ -251,6 +251,35 @@ public sealed class LuaPageTests : IDisposable
         Assert.Equal(namesStar, LunoEnvManager.Inst.Env.Get<string>("goal") != "");
     }
 
+    /// <summary>The player is number 7, and comes with 8 and 9.</summary>
+    [Theory]
+    [InlineData(7, "8", false)]
+    [InlineData(7, "8 9", true)]
+    [InlineData(8, "8", true)]
+    public void AGroupMeetsAgainUnlessItsLeaderOrEverybodyElseHasLeft(int leader, string left, bool isGone)
+    {
+        Identifys.SetUserToken("token", "7");
+        Nexo.GameRoomMgr.Inst.ActorsProperties = [.. new[] { 7, 8, 9, 10 }.Select(number => new Dictionary<byte, object?>
+        {
+            [CloudMsgKey.UserId] = $"{number}",
+            [CloudMsgKey.HashCode] = number,
+            [CloudMsgKey.IsGroupMaster] = number == leader,
+            [CloudMsgKey.GroupIdHashCode] = number < 10 ? 1 : 0,
+            [CloudMsgKey.PlayerCountInGroup] = 3,
+        })];
+        Run($$"""
+            CS.Zarn.HashCodeMgr.PlayerHashCode = 7
+            local seats = {}
+            for i = 1, 4 do
+                local hasLeft = ('{{left}}'):find(tostring(i + 6), 1, true) ~= nil
+                seats[i] = ('{"rank":%d,"hashCode":%d,"nickName":"Ada","camp":1,"score":0,"earlyExit":%s}'):format(i, i + 6, hasLeft)
+            end
+            local content = '{"winnerCamp":1,"winnerHashCode":0,"redScore":3,"blueScore":0,"players":[' .. table.concat(seats, ',') .. ']}'
+            isGone = require('battle.room.Result').read(content, require('battle.modes.TeamFight')).isGroupGone
+            """);
+        Assert.Equal(isGone, LunoEnvManager.Inst.Env.Get<bool>("isGone"));
+    }
+
     /// <summary>With equal points the base that took less damage wins.</summary>
     [Theory]
     [InlineData(2, 0, "WonByRepair")]

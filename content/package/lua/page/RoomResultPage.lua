@@ -16,7 +16,7 @@ function RoomResultPage:OnBringIn()
     if self.isOfWar then self.model.NextFlight = 'WorldMap' end
     if not BattleManager.result.isOfGroup then return end
     local isCampaign = CS.Zarn.QX4.GameModeHelper.IsCampaignMode(CS.Zarn.BattleContext.GameMode)
-    local meets = not isCampaign and not BattleManager.result.isLeaderGone -- a campaign's group parts
+    local meets = not isCampaign and not BattleManager.result.isGroupGone -- a campaign's group parts
     self.meetingEnd = CS.OrrinEngine.Time.RealSinceStartup + (meets and SecondsToMeet or 0)
     self.model.NextFlight = 'BackToGroup'
 end

@@ -33,6 +33,10 @@ public partial class GameRoomMgr
     /// <summary>The plane of the group's master; 0 if the player came alone.</summary>
     public int GroupMasterHashCode => IsInGroup ? GroupMaster?.GetInt(CloudMsgKey.HashCode) ?? 0 : 0;
 
+    /// <summary>True if the player of this plane came with the local player's group.</summary>
+    public bool IsInMyGroup(int hashCode) =>
+        ActorsProperties?.Any(actor => actor.GetInt(CloudMsgKey.HashCode) == hashCode && actor.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup) ?? false;
+
     Table? GroupMaster => ActorsProperties?.FirstOrDefault(actor => actor.SafeGet<bool>(CloudMsgKey.IsGroupMaster) && actor.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup);
 
     bool IsGroupMaster => MyActor.SafeGet<bool>(CloudMsgKey.IsGroupMaster);

@@ -37,13 +37,14 @@ end
 
 -- A win earns as many stars as its level's number. A battle among people says nothing of the next star, because no level was fought.
 local function read(outcome, mode)
-    local players, own, hasLevel, isLeaderGone = {}, nil, false, false
-    local leader = CS.Nexo.GameRoomMgr.Inst.GroupMasterHashCode
+    local players, own, hasLevel, isLeaderGone, hasCompany = {}, nil, false, false, false
+    local room = CS.Nexo.GameRoomMgr.Inst
     for i, entry in ipairs(outcome.players) do
         players[i] = readPlayer(entry, mode.deeds)
         own = players[i].isOwn and players[i] or own
         hasLevel = hasLevel or entry.isAi and not entry.earlyExit
-        isLeaderGone = isLeaderGone or entry.earlyExit and entry.hashCode == leader
+        isLeaderGone = isLeaderGone or entry.earlyExit and entry.hashCode == room.GroupMasterHashCode
+        hasCompany = hasCompany or not (entry.earlyExit or players[i].isOwn) and room:IsInMyGroup(entry.hashCode)
     end
 
     local hasSides = Context.PlayerCamp ~= Camp.Null
@@ -58,7 +59,7 @@ local function read(outcome, mode)
     result.isDraw = isDraw and (hasSides or own.rank <= 2)
     result.title = titleOf(mode, outcome, isWon, result.isDraw)
     result.isRecord = result.isRecord and (isWon or not hasSides) -- a defeat has nothing to celebrate
-    result.isLeaderGone = isLeaderGone
+    result.isGroupGone = isLeaderGone or not hasCompany
     result.figure = figureOf(mode, outcome, own, #players)
     result.goal = not hasLevel and '' or nextLevel and LanguageManager:GetValue('NextStarLevel', LanguageManager:GetValue(nextLevel.name))
     return result
