@@ -169,7 +169,7 @@ public sealed class EscortUnitTests
 
     [Theory]
     [InlineData(UnitType.CannonVehicle), InlineData(UnitType.MissileVehicle)]
-    public void VehiclesFireOverTheGroundThatTheyStandOn(UnitType type)
+    public void TheGroundUnderAVehicleHidesNeitherItNorItsTargets(UnitType type)
     {
         var vehicle = Join(EscortUnits.DescribeGroundUnit(Vehicle, type, path: 0));
         var ground = new WorldObject("Ground") { Layer = LayerMgr.Layer_Terrain }.AddComponent<BoxCollider>();
@@ -178,6 +178,11 @@ public sealed class EscortUnitTests
         range.StepFor(10);
         var action = (OffensiveUnitActionBase)vehicle.UnitManager!.Action!;
         Assert.True(action.LastCannonFireId + action.LastMissileFireId > 0);
+
+        var player = range.AddPlayer();
+        player.Transform.Position = vehicle.Transform.Position + new Vector3(0, 300, -1200);
+        range.StepFor(1.5f);
+        Assert.Equal(vehicle.Transform, player.GroundMissileLockedTarget);
     }
 
     [Fact]

@@ -56,7 +56,8 @@ public class TargetLockerManager : SceneBehaviour
             _ => MathF.Max(lockDistance, lockDistanceGr),
         };
         var distance = GetDistance(trans);
-        return distance < tgt.UnitManager.GetOtherLock2MeDis(range, AntiInterference) && CheckObstacle(trans, distance);
+        var model = (tgt.UnitManager.Keeper.OrNull()?.Model).OrNull() ?? trans; // a vehicle's own origin is on the ground, which would hide it
+        return distance < tgt.UnitManager.GetOtherLock2MeDis(range, AntiInterference) && CheckObstacle(model, distance);
     }
 
     /// <summary>
