@@ -32,6 +32,14 @@ public sealed class WorldMapPageTests : GroupFixture
     }
 
     [Fact]
+    public void WhoOpensTheMapWhileTheChannelStillOpensHearsOfAllCities()
+    {
+        Open();
+        ShowMap();
+        Until(() => Server.Received.Any(received => received.Command == "SubscribeCityGroup_GW") && Server.Received.Any(received => received.Command == "SubscribeGroup_GWAR"));
+    }
+
+    [Fact]
     public void ACityIsFoughtForAndRaided()
     {
         OpenMap();

@@ -29,7 +29,8 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
     /// <param name="hostName">The digest of the game server's name.</param>
     public async Task<CommandResult?> SubsGroups(List<string> primeGroupdIds, string hostName)
     {
-        var reply = await Run("SubscribeGroup_GWAR", new() { ["hostName"] = hostName, ["region"] = $"{GameConfig.Region}", ["primeGroupdIds"] = primeGroupdIds });
+        var request = new Table { ["hostName"] = hostName, ["region"] = $"{GameConfig.Region}", ["primeGroupdIds"] = primeGroupdIds };
+        var reply = await GroupMgr.LoggedIn(() => Run("SubscribeGroup_GWAR", request));
         ForgetGroups();
         if (reply is not { Success: true }) return reply;
         IsSubsed = true;

@@ -83,7 +83,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     /// <param name="replace">True ends the earlier subscriptions.</param>
     public async Task<CommandResult?> SubsCityGroups(List<int> cityIds, bool replace)
     {
-        var reply = await Run("SubscribeCityGroup_GW", new() { ["cityIds"] = cityIds, ["replace"] = replace });
+        var reply = await GroupMgr.LoggedIn(() => Run("SubscribeCityGroup_GW", new() { ["cityIds"] = cityIds, ["replace"] = replace }));
         if (reply is { Success: true }) UpdateGroups(reply, partial: true);
         return reply;
     }
