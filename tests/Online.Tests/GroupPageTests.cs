@@ -15,7 +15,6 @@ public sealed class GroupPageTests : GroupFixture
     {
         TextBinding.I18NModifier = LanguageManager.GetValue;
         new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
-        RealtimeMgr.AnswerSeconds = 0.5f;
     }
 
     /// <summary>Whatever goes wrong, the player can go on and in the end has his group.</summary>
@@ -30,6 +29,7 @@ public sealed class GroupPageTests : GroupFixture
     public void AFaultOfTheServerLeavesTheGroupPageUsable(string command, string how)
     {
         LogIn();
+        RealtimeMgr.AnswerSeconds = 0.5f;
         Accounts.Faults.Next(command, FaultOf(how));
         Run("luaPageMgr:ShowPopPage('GroupPage')");
         for (var end = DateTime.UtcNow.AddSeconds(60); !GroupMgr.Inst.InGroup; Idle(100))
@@ -71,7 +71,6 @@ public sealed class GroupPageTests : GroupFixture
     {
         LogIn();
         JoinAGroup();
-        RealtimeMgr.AnswerSeconds = 10; // the answer comes late, but it comes
         var until = new TaskCompletionSource();
         Accounts.Faults.Next("leaveGroup", new Fault.Delay(until.Task));
         Until(() => (bool)Run("return luaPageMgr:GetPage('GroupPage').model.CanGo == true")!);
@@ -129,7 +128,6 @@ public sealed class GroupPageTests : GroupFixture
     public void ClosingThePageCallsAQuickBattleOff(bool isAnswerLate)
     {
         LogIn();
-        RealtimeMgr.AnswerSeconds = 10;
         Run("luaPageMgr:ShowPopPage('GroupPage')");
         Until(() => (bool)Run("return luaPageMgr:GetPage('GroupPage').model.CanAsk == true")!);
         var hold = new TaskCompletionSource();

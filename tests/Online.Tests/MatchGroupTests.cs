@@ -239,7 +239,7 @@ public sealed class MatchGroupTests : GroupFixture
         var room = RoomClient.Room!.Name;
         RoomClient.Disconnect();
         GameRoomMgr.Inst.ActorsProperties = null;
-        Until(() => !Groups.IsOnTheWay);
+        Until(() => !Groups.IsOnTheWay && !Groups.InGroup);
 
         Run("""
             require 'page.ConfirmPage'

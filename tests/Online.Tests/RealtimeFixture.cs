@@ -42,11 +42,12 @@ public abstract class RealtimeFixture : WebFixture
         Channel.ReconnectDelay = 100;
     }
 
-    /// <summary>Opens the channel and waits until everything is subscribed.</summary>
+    /// <summary>Opens the channel and waits until everything is subscribed, and the replies have come.</summary>
     protected void LogIn()
     {
         Open();
         AwaitSubscriptions();
+        Finish(Channel.RunCommandAsync("timing", null)); // its reply is the last
         Received();
     }
 

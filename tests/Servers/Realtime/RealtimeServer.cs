@@ -17,6 +17,7 @@ public sealed class RealtimeServer(SdkServer accounts)
 
     const string Heartbeat = "{}";
     const int LargestMessage = 1 << 20;
+    const double TickSeconds = 0.05;
 
     readonly ConcurrentDictionary<int, Connection> online = [];
 
@@ -97,14 +98,17 @@ public sealed class RealtimeServer(SdkServer accounts)
         return isValid ? null : "The ticket is not valid.";
     }
 
-    /// <summary>Runs a step of a group's life under the world's lock.</summary>
+    /// <summary>
+    /// Runs a step of a group's life under the world's lock. Its time is counted in ticks, because clients can't act while a busy machine halts the
+    /// process.
+    /// </summary>
     internal void After(double seconds, Action<World> step)
     {
         _ = Run();
 
         async Task Run()
         {
-            await Task.Delay(TimeSpan.FromSeconds(seconds));
+            for (var left = seconds; left > 0; left -= TickSeconds) await Task.Delay(TimeSpan.FromSeconds(Math.Min(left, TickSeconds)));
             accounts.With(world =>
             {
                 step(world);
