@@ -68,6 +68,8 @@ public sealed class ChatPageTests : GroupFixture
         Tap("Send");
         Until(() => Accounts.Faults.HaveStruck("SendCRMsg"));
         if (!isTaken && !isSilent) Server.Drop(Player);
+        Until(() => !Manager.IsLogin);
+        RealtimeMgr.AnswerSeconds = 10; // the answers to the next sign-in may take longer
         AwaitSubscriptions();
         Until(() => Shown.Length == (isTaken ? 1 : 0) && Draft.Text == left);
         if (!isTaken) Tap("Send");
