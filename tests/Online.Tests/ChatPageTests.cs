@@ -106,7 +106,7 @@ public sealed class ChatPageTests : GroupFixture
         {
             hands.Type(words);
             Press(Key.Enter);
-            Until(() => Shown is [.., var last] && last == words && Draft.IsFocused);
+            Until(() => Shown is [.., var last] && last == words && Draft.IsFocused && Run("return luaPageMgr:GetPage('ChatPage').model.IsSending") is false);
         }
 
         Write(other, Room, "hello");
