@@ -18,7 +18,7 @@ sealed record Question(string Finding, double Seconds, Func<Moment, bool> IsTrue
         new("a plane, but no HUD", 12, now => now.HasPlane && !now.HasFilm && !now.IsCovered && !Moment.IsOpen("HUDPage")),
         new("a plane, but no camera", 15, now => now.HasPlane && !now.Eye.Exists()),
         new("the camera does not follow the plane", 15, now => now.MetresToPlane > 600 && !now.HasFilm && !now.IsCovered && !now.IsWatching),
-        new("the picture stays black", 20, now => now.IsInBattle && now.IsBlack && !now.IsCovered, IsSure: false),
+        new("the picture stays black", 45, now => now.IsInBattle && now.IsBlack && !now.IsCovered, IsSure: false), // some stall for 15 s before a film
         new("the plane is nowhere", 0, now => now.HasPlane && !float.IsFinite(now.Plane!.Transform.Position.LengthSquared())),
         new("the game is paused without a reason", 25, now => TimeEx.IsPaused && !now.IsCovered && !Moment.IsOpen("GuidePage")),
         new("nothing to press", 45, now => !now.IsInBattle && !now.IsLoading && !Input.IsPointerCaptured && Target.FindAll().Count == 0),
