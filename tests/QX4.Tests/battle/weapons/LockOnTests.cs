@@ -113,5 +113,21 @@ public class LockOnTests
         Assert.False(DFMStateMachine.IsRunning);
     }
 
+    [Fact]
+    public void ADogFightEndsInTimeToTurnAwayFromABuilding()
+    {
+        var player = range.AddPlayer();
+        range.AddPlane(Ahead(1000));
+        range.StepFor(1.2f);
+        Messenger.Broadcast("DfmBtn");
+        range.StepFor(1);
+        Assert.True(DFMStateMachine.IsRunning);
+
+        var tower = new WorldObject("Tower") { Layer = LayerMgr.Layer_Building }.AddComponent<BoxCollider>();
+        (tower.Transform.Position, tower.Size) = (player.Transform.Position + Ahead(800), new Vector3(100));
+        range.StepUntil(() => !DFMStateMachine.IsRunning);
+        Assert.InRange(Vector3.Distance(player.Transform.Position, tower.Transform.Position), 500, 700);
+    }
+
     static Vector3 Ahead(float metres) => Vector3.UnitZ * metres;
 }

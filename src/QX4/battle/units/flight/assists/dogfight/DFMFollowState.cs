@@ -8,6 +8,9 @@ public class DFMFollowState : DFMState
 
     const float LongestLeadSeconds = 0.5f;
 
+    /// <summary>How long before a crash into something solid it ends, because the mouse can't steer during it. The warning to pull up comes then.</summary>
+    const float SecondsToTurnAway = 3;
+
     /// <summary>Aims directly at a target that doesn't move.</summary>
     public static bool DynamicPredict = true;
 
@@ -38,10 +41,16 @@ public class DFMFollowState : DFMState
     public override void Execute()
     {
         dfmFollowLeftTime -= Time.Delta;
-        if (dfmFollowLeftTime < 0)
+        if (dfmFollowLeftTime < 0 || LeadsIntoObstacle())
             machine.ChangeToExitState();
         else if (Target.OrNull() is { } target && Time.Delta > 0)
             Follow(target);
+    }
+
+    bool LeadsIntoObstacle()
+    {
+        var (place, velocity) = (Plane.Position, Plane.Forward * machine.PlayerPlaneAction.GetSpeed());
+        return CollisionCourse.LeadsIntoObstacle(place.X, place.Y, place.Z, velocity.X, velocity.Y, velocity.Z, SecondsToTurnAway);
     }
 
     void Follow(Transform target)
