@@ -154,9 +154,9 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>Sends what only this kind of battle has to a player who has just been sent the units: at the start, or after a rejoin.</summary>
     protected virtual void Brief(Seat seat) { }
 
-    /// <summary>All seats, the best first.</summary>
+    /// <summary>All seats, the best first. With equal points, whoever has left comes after the others.</summary>
     protected virtual IEnumerable<Seat> Ranking() =>
-        seats.OrderByDescending(seat => seat.Score).ThenBy(seat => seat.Deaths).ThenByDescending(StayedUntil).ThenByDescending(seat => seat.DamageDealt);
+        seats.OrderByDescending(seat => seat.Score).ThenBy(seat => seat.HasLeft).ThenBy(seat => seat.Deaths).ThenByDescending(StayedUntil).ThenByDescending(seat => seat.DamageDealt);
 
     /// <summary>Where it counts who stayed up longer: the time at which a seat was shot down.</summary>
     protected virtual int StayedUntil(Seat seat) => 0;

@@ -304,8 +304,8 @@ public sealed class BattleRulesTests
         Assert.Equal($"RoomPlayerLeft\n{b.Get<string>(a.Own, Key.NickName)}", b.Heard<string>(Code.BroadcastInfo).Last());
 
         var duel = server.StartBattle(100, players: 2, "duel");
-        duel[1].Ask(Operation.Leave, []);
-        Assert.Equal(Blue, Winner(duel[0]));
+        duel[0].Ask(Operation.Leave, []);
+        Assert.Equal((Red, duel[1].Own), (Winner(duel[1]), duel[1].Result!.Value.GetProperty("players")[0].GetProperty("hashCode").GetInt32()));
     }
 
     [Fact]
