@@ -36,7 +36,7 @@ public sealed class EscortTests : IDisposable
         var airliner = Battlefield.AllUnits.Find(unit => unit is AirbusAgent)!;
         ShootDown(airliner, Battlefield.AllUnits.Find(unit => unit.Camp == Camp.Red)!);
         Until(() => PageMgr.IsPageActive("RoomResultPage"));
-        Assert.StartsWith("DEFEAT|Airliner 0\u00a0%", Player.TextsOf("RoomResultPage"));
+        Assert.StartsWith("AIRLINER LOST|Airliner 0\u00a0%", Player.TextsOf("RoomResultPage"));
 
         Engine.StepFor(1);
         for (var press = 0; press < 3; press++) Player.Play(player.Tap(Key.Enter)); // "Fly again", in haste

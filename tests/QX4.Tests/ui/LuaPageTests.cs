@@ -280,19 +280,22 @@ public sealed class LuaPageTests : IDisposable
         Assert.Equal(isGone, LunoEnvManager.Inst.Env.Get<bool>("isGone"));
     }
 
-    /// <summary>With equal points the base that took less damage wins.</summary>
+    /// <summary>With equal points the base that took less damage wins, unless the other side has left.</summary>
     [Theory]
-    [InlineData(2, 0, "WonByRepair")]
-    [InlineData(1, 0, "LostByRepair")]
-    [InlineData(1, 1, "BattleLost")]
-    [InlineData(0, 0, "BattleDrawn")]
-    public void ATiedBaseDefenceSaysWhatDecidedIt(int winner, int redScore, string title)
+    [InlineData("BaseDefence", 2, 0, false, "WonByRepair")]
+    [InlineData("BaseDefence", 1, 0, false, "LostByRepair")]
+    [InlineData("BaseDefence", 1, 1, false, "BattleLost")]
+    [InlineData("BaseDefence", 0, 0, false, "BattleDrawn")]
+    [InlineData("BaseDefence", 2, 0, true, "WonByLeaving")]
+    [InlineData("AirIntercept", 1, 50, false, "ElevatorLost")]
+    [InlineData("Escort", 1, 50, false, "AirlinerLost")]
+    public void AResultSaysWhatDecidedTheBattle(string mode, int winner, int redScore, bool hasRivalLeft, string title)
     {
         Run($$"""
             CS.Zarn.HashCodeMgr.PlayerHashCode = 7
-            local player = '{"rank":1,"hashCode":7,"nickName":"Ada","camp":2,"isAi":false,"score":1}'
-            local content = '{"winnerCamp":{{winner}},"winnerHashCode":0,"redScore":{{redScore}},"blueScore":0,"players":[' .. player .. ']}'
-            title = require('battle.room.Result').read(content, require('battle.modes.BaseDefence')).title
+            local seats = '{"rank":1,"hashCode":7,"nickName":"Ada","camp":2,"score":1},{"rank":2,"hashCode":8,"nickName":"Ben","camp":1,"score":0,"earlyExit":{{(hasRivalLeft ? "true" : "false")}}}'
+            local content = '{"winnerCamp":{{winner}},"winnerHashCode":0,"redScore":{{redScore}},"blueScore":0,"players":[' .. seats .. ']}'
+            title = require('battle.room.Result').read(content, require('battle.modes.{{mode}}')).title
             """);
         Assert.Equal(title, LunoEnvManager.Inst.Env.Get<string>("title"));
     }

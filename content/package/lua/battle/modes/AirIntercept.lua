@@ -44,7 +44,7 @@ local function onShield(isUp)
 end
 
 AirIntercept = Campaign.new {
-    name = 'AirIntercept', ward = 'SpaceElevator', clips = 1, captions = { 'InterceptFilmCarrier', 'InterceptFilmElevator', 'InterceptFilmPlayers' },
+    name = 'AirIntercept', ward = 'SpaceElevator', loss = 'ElevatorLost', clips = 1, captions = { 'InterceptFilmCarrier', 'InterceptFilmElevator', 'InterceptFilmPlayers' },
     bind = function(number) return actors[number]() end,
     aiPlanes = { 25001, 25002, 25003, 25004 },
     stages = {

@@ -17,7 +17,7 @@ function EscortAirbusController:EnterNextRound()
 end
 
 Escort = Campaign.new {
-    name = 'Escort', ward = 'Airliner', clips = 2, captions = { 'EscortFilm1', 'EscortFilm2', 'EscortFilm3' },
+    name = 'Escort', ward = 'Airliner', loss = 'AirlinerLost', clips = 2, captions = { 'EscortFilm1', 'EscortFilm2', 'EscortFilm3' },
     aiPlanes = { 25001, 25002, 25003, 25004, 25005, 25006, 25007, 25008 },
     sets = { [2] = 'map_prefab_film_EscortAirport' },
     target = function(clip) return clip == 1 and Context.PrimeUnit or clip == 3 and Context.PlayerUnitManager or nil end,

@@ -6,6 +6,7 @@
 --   stages    for each stage a title and a task (language keys), and maybe actions and news; a task that changes is a function that returns the key
 --   warnings  language keys for what is left of what is defended: percent and text, the lowest last (optional)
 --   ward      a language key for what is defended
+--   loss      the title of the result when it has been destroyed
 --   notes     of the board, as in RoomMode: they say what its two figures are about
 --   onStage   called with the number of each new stage (optional); a player who joins late hears only of the present one
 local Film, Guide, RoomMode = require 'battle.Film', require 'battle.Guide', require 'battle.room.RoomMode'
@@ -91,7 +92,7 @@ function Campaign.new(campaign)
 
     -- What is defended may still stand.
     function campaign.defeat(own)
-        if own == 0 then return 'BattleLost' end
+        if own == 0 then return campaign.loss end
         return CS.Nexo.BattlefieldMgr.Inst.Player.LifeCount == 0 and 'FightLost' or 'BossTimeUp'
     end
 

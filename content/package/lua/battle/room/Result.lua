@@ -21,8 +21,21 @@ local function readPlayer(entry, deeds)
     }
 end
 
+-- Whether everybody of the other side has left the battle.
+local function isAbandoned(outcome)
+    local hasRivals = false
+    for _, entry in ipairs(outcome.players) do
+        if not Context.IsPlayerTeamate(entry.camp) then
+            if not entry.earlyExit then return false end
+            hasRivals = true
+        end
+    end
+    return hasRivals
+end
+
 local function titleOf(mode, outcome, isWon, isDraw)
     if isDraw then return 'BattleDrawn' end
+    if isWon and outcome.winnerCamp ~= Camp.Null and isAbandoned(outcome) then return 'WonByLeaving' end
     local tieBreak = outcome.redScore == outcome.blueScore and mode.tieBreak
     if tieBreak then return isWon and tieBreak.won or tieBreak.lost end
     if isWon then return 'FightWon' end
