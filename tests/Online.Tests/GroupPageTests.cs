@@ -105,6 +105,8 @@ public sealed class GroupPageTests : GroupFixture
         Channel.ReconnectDelay = 1000;
         var leader = JoinAGroup();
         Run("luaPageMgr:GetPage('GroupPage').Host:OnTapClose()");
+        Run("require('battle.Flight').depart(CS.Zarn.QX4.GameMode.SURVIVAL)"); // which would take him out of the group
+        Press("ConfirmPage", "Left");
         Send(leader, "updateGroupProperty", new { groupProperty = new { gameMode = (int)GameMode.NEXO_ESCORTAIRBUS } });
         Until(() => Own(CloudMsgKey.WingPlanes) != null);
 

@@ -15,6 +15,13 @@ function Flight.begin(mode, place)
     CS.Nexo.NexoHelper.OfflineMode(mode, entry.terrain or CS.Zarn.TerrainName.HD, { [CS.Zarn.QX4.CloudMsgKey.MissionId] = entry.missionId })
 end
 
+-- Whoever has company in his group may not know that this flight takes him out of it.
+local function askToLeaveGroup(leave)
+    local group = CS.Zarn.GroupMgr.Exist and CS.Zarn.GroupMgr.Inst.CurrentGroup
+    if not group or group.PlayerCount < 2 then return leave() end
+    require('page.ConfirmPage'):Warn('LeaveGroup', 'LeaveGroupWarning', 'LeaveGroup', leave)
+end
+
 -- The same from a page: the loading page covers it at once, while the room has still to answer.
 function Flight.depart(mode, place)
     if luaPageMgr:IsPageActive('CurtainPage') then return end -- one is on its way
@@ -23,7 +30,9 @@ function Flight.depart(mode, place)
         BGMController:FadeOut()
         Flight.begin(mode, place)
     end
-    if BattleManager then BattleManager:AskToLeave(depart) else depart() end
+    askToLeaveGroup(function()
+        if BattleManager then BattleManager:AskToLeave(depart) else depart() end
+    end)
 end
 
 function Flight.again() Flight.depart(Flight.mode, Flight.place) end
