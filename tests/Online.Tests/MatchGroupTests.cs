@@ -133,6 +133,23 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.Equal((told, 0L, false, false), (Run("return tip"), Run("return curtains"), RoomClient.IsConnected, GroupMgr.HasUnfinishedBattle(out _, out _)));
     }
 
+    /// <summary>A result is passed on a moment after the battle, or later if the game server is out of reach.</summary>
+    [Fact]
+    public void WhoSignsOutRightAfterABattleGetsWhatItBroughtAtTheNextSignIn()
+    {
+        SignIn();
+        Finish(Groups.GroupQuikMatch());
+        BeginToFight();
+        EndBattle();
+        Until(() => GameRoomMgr.Inst.GameClosed);
+        var token = Identifys.UserToken;
+        Run("require('core.Online').leave(false)");
+        Idle(1500);
+        Identifys.SetUserToken(token, $"{Player}");
+        NexoPlugin.Inst.PostLastResult();
+        AssertThatTheResultIsPosted();
+    }
+
     [Fact]
     public void WhoseLineIsStillDownIsAskedAgain()
     {

@@ -149,6 +149,16 @@ public sealed class PlayingTogetherTests : IDisposable
         EndBattle();
         ada.Press("RoomResultPage", "FlyAgain");
         ada.Until($"not isOpen('RoomResultPage') and {IsFlying} and CS.Zarn.BattleContext.GameMode == 103", 60);
+
+        // Her game is killed before the game server has taken the next result.
+        AwaitResults(1);
+        accounts.Faults.Next("HandleNexoGameResult", new Fault.NoAnswer());
+        EndBattle();
+        ada.Until("isOpen('RoomResultPage')");
+        Assert.True(SpinWait.SpinUntil(() => accounts.Faults.HaveStruck("HandleNexoGameResult"), 30_000));
+        ada.Kill();
+        ada.Start();
+        AwaitResults(2);
         Assert.Empty(accounts.Complaints);
         Assert.Empty(ada.Errors);
     }
@@ -278,6 +288,9 @@ public sealed class PlayingTogetherTests : IDisposable
         Assert.Equal("True", ben.Ask("return " + IsInFilm));
         ada.Until("CS.Nexo.BattlefieldMgr.Inst.Player.DieCount == 1 and CS.Zarn.BattleContext.Player.ActiveInScene");
     }
+
+    /// <summary>Until the game server has taken the results of so many battles.</summary>
+    void AwaitResults(int count) => Assert.True(SpinWait.SpinUntil(() => accounts.With(world => world.Results.Count) == count, 60_000));
 
     /// <summary>Time runs out, and the overtime too.</summary>
     void EndBattle() => Interlocked.Add(ref skipped, 400_000);

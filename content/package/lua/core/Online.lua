@@ -63,6 +63,7 @@ function Online.enter(account)
     CS.Zarn.IAPManager.QueryUncompletedOrders()
     RealtimeLink.open()
     CS.Nexo.NexoPlugin.Inst:SetAuth()
+    CS.Nexo.NexoPlugin.Inst:PostLastResult()
     CS.Zarn.Loader.LoadSceneAsync('Level2')
     return true
 end

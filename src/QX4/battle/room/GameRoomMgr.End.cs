@@ -1,5 +1,6 @@
 using System.Collections;
 using Zarn;
+using Zarn.GameFramework;
 using Zarn.QX4;
 using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
@@ -24,6 +25,9 @@ public partial class GameRoomMgr
     const float SecondsToNextPost = 5;
 
     const int MostPosts = 12;
+
+    /// <summary>A preference: what <see cref="PostResult"/> was last called with for this player, until the game server has taken it.</summary>
+    static string LastResultKey => $"LastNexoResult:{Identifys.UserIdMd5}:{GameConfig.ServerId}";
 
     static bool HasEnoughReputation => ProfileAdapter.BattleLimitReputationValue <= ProfileAdapter.GetRealtimeReputation();
 
@@ -58,31 +62,35 @@ public partial class GameRoomMgr
     /// <summary>
     /// Sends the signed result to the game server, until it has answered. One player of each group does it: the master, or if he is gone, the first
     /// who is still in the room. Whoever leaves before that is certain sends it too, because the game server counts each result once. The player can go
-    /// on meanwhile.
+    /// on meanwhile. If he closes the game or signs out, <see cref="PostLastResult"/> makes up for it.
     /// </summary>
     public IEnumerator PostResult(string? content, long resultId, string? sign)
     {
+        if (string.IsNullOrEmpty(Identifys.UserToken)) yield break; // without an account there is no game server
+        var (key, result) = (LastResultKey, Json.Write(new object?[] { content, resultId, sign }));
+        Preferences.SetString(key, result);
+        Preferences.Save();
+
         var room = RoomClient.Room;
         var before = GroupPlayersBeforeMe();
         var latest = Time.RealSinceStartup + SecondsToNoticeLoss;
         yield return Yielders.GetWaitForSecondsRealtime(SecondsToPost);
         while (RoomClient.Room == room && before.Exists(player => !player.IsInactive))
         {
-            if (Time.RealSinceStartup > latest) yield break;
+            if (Time.RealSinceStartup > latest)
+            {
+                ForgetResult(key, result);
+                yield break;
+            }
+
             yield return null;
         }
 
-        for (var posts = 0; posts < MostPosts; posts++)
-        {
-            Log.Info(nameof(PostResult));
-            var post = AsyncJsonRPC.Request("HandleNexoGameResult", content, resultId, sign);
-            for (latest = Time.RealSinceStartup + SecondsToAnswer; !post.IsCompleted && Time.RealSinceStartup < latest;) yield return null;
-            if (post.IsCompletedSuccessfully && !Client.IsNetworkError(post.Result.Code)) yield break;
-            yield return Yielders.GetWaitForSecondsRealtime(SecondsToNextPost);
-        }
-
-        Log.Warning("The game server did not take the battle's result.");
+        yield return Post(key, result);
     }
+
+    /// <summary>Sends the player's last result if the game server has not taken it yet. Call it when he has signed in.</summary>
+    public static IEnumerator PostLastResult() => Post(LastResultKey, Preferences.GetString(LastResultKey));
 
     public void PrepareToCreateGroup(bool isEarlyExit)
     {
@@ -146,6 +154,32 @@ public partial class GameRoomMgr
             .Where(player => group.Contains(player.UserId))
             .OrderByDescending(player => player.UserId == master)
             .TakeWhile(player => player != RoomClient.LocalPlayer)];
+    }
+
+    static IEnumerator Post(string key, string result)
+    {
+        if (Json.Parse(result) is not List<object?> arguments) yield break;
+        for (var posts = 0; posts < MostPosts; posts++)
+        {
+            if (key != LastResultKey) yield break; // he has signed out
+            Log.Info(nameof(PostResult));
+            var post = AsyncJsonRPC.Request("HandleNexoGameResult", [.. arguments]);
+            for (var latest = Time.RealSinceStartup + SecondsToAnswer; !post.IsCompleted && Time.RealSinceStartup < latest;) yield return null;
+            if (post.IsCompletedSuccessfully && !Client.IsNetworkError(post.Result.Code))
+            {
+                if (post.Result.Success) ForgetResult(key, result);
+                yield break;
+            }
+
+            yield return Yielders.GetWaitForSecondsRealtime(SecondsToNextPost);
+        }
+
+        Log.Warning("The game server did not take the battle's result.");
+    }
+
+    static void ForgetResult(string key, string result)
+    {
+        if (Preferences.GetString(key) == result) Preferences.DeleteKey(key); // otherwise it is that of a later battle
     }
 
     async Task KeepGroup(string groupId)

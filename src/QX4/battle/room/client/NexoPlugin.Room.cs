@@ -123,6 +123,9 @@ public sealed partial class NexoPlugin
             StartRoutine(GameRoomMgr.Inst.PostResult(table.Get<string>(CloudMsgKey.GameOverContent), table.GetLong(CloudMsgKey.ResultId), table.Get<string>(CloudMsgKey.Sign)));
     }
 
+    /// <inheritdoc cref="GameRoomMgr.PostLastResult"/>
+    public void PostLastResult() => StartRoutine(GameRoomMgr.PostLastResult());
+
     public void PrepareToRejoinGroup(Table payload)
     {
         if (GameRoomMgr.Exist && BattlefieldMgr.Exist) GameRoomMgr.Inst.PrepareToRejoinGroup(payload);
