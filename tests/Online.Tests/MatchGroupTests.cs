@@ -361,12 +361,18 @@ public sealed class MatchGroupTests : GroupFixture
         Until(() => RoomClient.IsInRoom);
         var room = RoomClient.Room!.Name;
         RoomClient.Disconnect();
+        Until(() => PageMgr.IsPageActive("ConfirmPage")); // he is asked whether he goes back
         Groups.IsWarBattle = false; // as after a restart
         Assert.True(Finish(GWGroupMgr.Inst.GetGroup()));
         Assert.Equal((room, true, true), (RoomClient.Room!.Name, GroupMgr.IsRejoinBattle, Groups.IsWarBattle));
+        Until(() => !PageMgr.IsPageActive("ConfirmPage"));
+
         RoomClient.Disconnect();
+        Until(() => !Groups.IsOnTheWay);
         Groups.IsWarBattle = false;
-        Assert.True(Finish(GroupMgr.ReturnToUnfinishedBattle()));
+        var ownReturn = GroupMgr.ReturnToUnfinishedBattle();
+        Assert.True(Finish(GWGroupMgr.Inst.GetGroup())); // leaves him to it
+        Assert.True(Finish(ownReturn));
         Assert.True(Groups.IsWarBattle);
 
         RoomClient.Disconnect();

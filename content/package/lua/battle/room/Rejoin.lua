@@ -43,4 +43,10 @@ function Rejoin.offer()
     require('page.ConfirmPage'):ShowWithAll('PlayTogether', 'UnfinishedBattle', nil, nil, 'Decline', GroupMgr.GiveUpUnfinishedBattle, 'ReturnToBattle', rejoin, false, false)
 end
 
+-- Closes the question, because the player is already on the way back.
+function Rejoin.withdraw()
+    local page = luaPageMgr:GetPage('ConfirmPage')
+    if page and page.question.rightEvent == rejoin then page:Close() end
+end
+
 return Rejoin

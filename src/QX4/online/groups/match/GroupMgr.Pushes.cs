@@ -158,7 +158,21 @@ public partial class GroupMgr
         void Enter() => JoinOrCreateRoom(server, roomName, roomData, expireAt, encrypt: true, needLogout);
     }
 
+    /// <summary>Counts the player as on the way until he is in the battle, or no longer in its room.</summary>
+    /// <returns>Whether he has entered the room.</returns>
+    async Task<bool> FollowInto(string room, Task<bool> entering)
+    {
+        enteringRoom = room;
+        var isThere = await entering;
+        if (isThere) await Frames.Until(() => BattleContext.InBattle || !RoomClient.IsInRoom);
+        if (enteringRoom == room) enteringRoom = null;
+        return isThere;
+    }
+
     static void OfferReturn() => LunoEnvManager.Inst.Env.Run("require('battle.room.Rejoin').offer()");
+
+    /// <summary>The player is taken back without having answered.</summary>
+    internal static void WithdrawOffer() => LunoEnvManager.Inst.Env.Run("require('battle.room.Rejoin').withdraw()");
 
     /// <param name="needLogout">True signs the player out if the room can't be entered.</param>
     void JoinOrCreateRoom(string server, string roomName, string roomData, long expireAt, bool encrypt, bool needLogout)
@@ -171,9 +185,7 @@ public partial class GroupMgr
             if (Level4.Exist) GameRoomMgr.Inst.NeedReloadTerrainScene = true;
             LeftGroup(forBattle: true).Forget();
             SaveLastRoom(server, roomName, expireAt);
-            var isThere = await JoinOrCreateRoom(server, roomName, roomData, encrypt);
-            if (isThere) await Frames.Until(() => BattleContext.InBattle || !RoomClient.IsInRoom);
-            if (enteringRoom == roomName) enteringRoom = null;
+            var isThere = await FollowInto(roomName, JoinOrCreateRoom(server, roomName, roomData, encrypt));
             if (!this.Exists()) return;
             if (!isThere) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
             else if (!GameRoomMgr.Inst.GameStarted && RoomClient.ConnectionState == RoomConnectionState.Disconnected) OfferReturn(); // the line broke while he waited for the others

@@ -48,7 +48,14 @@ public partial class GroupMgr
     /// Takes the player back into a room, or lets them join it anew. After a quick restart the server still counts the old connection as alive;
     /// it is then asked again for a while.
     /// </summary>
-    internal static async Task<bool> RejoinRoom(string server, string roomName)
+    internal static Task<bool> RejoinRoom(string server, string roomName)
+    {
+        var entering = AskToRejoin(server, roomName);
+        if (Exist) Inst.FollowInto(roomName, entering).Forget();
+        return entering;
+    }
+
+    static async Task<bool> AskToRejoin(string server, string roomName)
     {
         GoOnline();
         var isStillActive = false;

@@ -103,13 +103,14 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         if (!RealtimeMgr.Inst.IsLogin) return false;
         var reply = await Run("GetGWGroup");
         if (GroupOf(reply) is not { RoomId: { } room } group) return false;
-        if (BattleContext.HasBattle) return true; // he waits there for the others, or has begun another battle meanwhile
+        if (BattleContext.HasBattle || GroupMgr.Inst.IsOnTheWay) return true; // he goes back by himself, waits there for the others, or has begun another battle
         if (room == leftRoom)
         {
             await LeftGroup();
             return false;
         }
 
+        GroupMgr.WithdrawOffer();
         var server = group.NexoAddress ?? "";
         GroupMgr.Ticket = reply!.TryGetValue("ticket", out var ticket) ? ticket as string : null;
         GameRoomMgr.Inst.Reset(); // it may know another battle
