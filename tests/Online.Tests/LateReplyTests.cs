@@ -79,7 +79,6 @@ public sealed class LateReplyTests : RealtimeFixture
     {
         var answer = new TaskCompletionSource();
         Accounts.Faults.Next(method, new Fault.LateAnswer(answer.Task));
-        UseGameContext();
         var call = (Task)Run(script)!;
         Until(() => Accounts.Faults.HaveStruck(method));
         return (call, answer);

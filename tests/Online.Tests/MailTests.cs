@@ -131,7 +131,6 @@ public sealed class MailTests : GroupFixture
 
     void SignIn(params Action<World>[] prepare)
     {
-        UseGameContext();
         Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
         Accounts.With(world =>
         {

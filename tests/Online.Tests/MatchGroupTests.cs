@@ -456,7 +456,6 @@ public sealed class MatchGroupTests : GroupFixture
 
     void SignIn()
     {
-        UseGameContext();
         LogIn();
         NexoPlugin.Inst.SetAuth();
     }

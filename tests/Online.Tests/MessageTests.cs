@@ -110,7 +110,6 @@ public sealed class MessageTests : GroupFixture
 
     void SignIn(int lines)
     {
-        UseGameContext();
         Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
         Accounts.With(world =>
         {

@@ -37,7 +37,6 @@ public abstract class RealtimeFixture : WebFixture
     /// <summary>Opens the channel as the game does.</summary>
     protected static void Open()
     {
-        UseGameContext();
         Run("require('core.RealtimeLink').open()");
         Channel.ReconnectDelay = 100;
     }

@@ -128,7 +128,6 @@ public sealed class WarGroupTests : GroupFixture
 
     void SignIn()
     {
-        UseGameContext();
         Server.WarSeconds = 0.3;
         LogIn();
         Run("""

@@ -10,8 +10,6 @@ public abstract class WebFixture : IDisposable
     /// <summary>A port on which nothing listens.</summary>
     protected const string Nowhere = "http://127.0.0.1:1";
 
-    static SynchronizationContext? game;
-
     readonly WebServer server;
     readonly LogCapture log = new();
     readonly ShiftedClock clock = new();
@@ -21,7 +19,6 @@ public abstract class WebFixture : IDisposable
         Accounts = new() { Time = clock };
         server = Task.Run(() => WebServer.Start(sdk: Accounts)).Result;
         Engine.Reset();
-        game = SynchronizationContext.Current;
     }
 
     protected SdkServer Accounts { get; }
@@ -51,20 +48,15 @@ public abstract class WebFixture : IDisposable
     /// <summary>Starts the scripts with their pages. The global "shown" is the code of the disconnect page, once that was opened.</summary>
     protected static void StartScripts()
     {
-        UseGameContext();
         PageMgr.PageLoader = Loader.UIPrefabLoader;
         Engine.Instantiate(Loader.UIPrefabLoader("UIRoot")!);
         LunoEnvManager.Inst.Init();
         LunoEnvManager.Inst.Env.Run("require 'core.PageHelper' function PageHelper:ShowDisconnectPage(code) shown = code end");
     }
 
-    /// <summary>Replaces the test runner's context, which after the test would wait for every call that is still under way.</summary>
-    protected static void UseGameContext() => SynchronizationContext.SetSynchronizationContext(game);
-
     /// <summary>Steps with the game paused, so that no time-out fires on a busy machine.</summary>
     protected static void Until(Func<bool> condition)
     {
-        UseGameContext();
         Time.Scale = 0.00001f;
         Pumping.Until(condition, () => Engine.Step());
         Time.Scale = 1;

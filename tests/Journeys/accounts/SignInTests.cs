@@ -15,7 +15,6 @@ public sealed class SignInTests : IDisposable
 
     readonly string folder = Directory.CreateTempSubdirectory("qx4-accounts").FullName;
     readonly LogCapture log = new();
-    readonly SynchronizationContext mainThread;
     readonly HashSet<string> secrets = [Password, WrongPassword];
     ManualInput hands = new();
     Player player = null!;
@@ -27,7 +26,6 @@ public sealed class SignInTests : IDisposable
     {
         StartServer();
         StartGame();
-        mainThread = SynchronizationContext.Current!;
         Play(player.Click("PopPageAgreement", "Accept"));
         Until(() => PageMgr.IsPageActive("LoginPage"));
     }
@@ -54,7 +52,6 @@ public sealed class SignInTests : IDisposable
     [Fact]
     public void AnAccountLeadsToTheHangarAgainAndAgainAndNoSecretIsLeftBehind()
     {
-        SynchronizationContext.SetSynchronizationContext(mainThread); // the test runner's own would wait for ever for the realtime channel
         Play(player.Click("LoginPage", "SignIn"));
         Register();
         SignInByPassword();

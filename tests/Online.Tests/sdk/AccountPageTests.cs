@@ -297,7 +297,6 @@ public sealed class AccountPageTests : SdkClientFixture
               "LoginDeviceInfos": [null, { "DeviceName": "old", "LoginTime": -9223372036854775808 }, { "DeviceName": "new", "LoginTime": 1700000000000 }] }
             """;
         VarnelAccountMgr.SetLoginResult(Json.To<LoginData>(Reply)!, AccountType.Official);
-        UseGameContext(); // the pages ask the server, and nobody waits for the answer
         Tap("Subs/Settings/Security", "Subs/Security/Devices");
         Assert.Equal(["new", "old"], Top.WorldObject.GetComponentsInChildren<LoginDeviceItem>().Select(item => item.NameText.text));
         Assert.False(VarnelAccountMgr.HasRoleInfo("1"));

@@ -160,7 +160,6 @@ public sealed class ManagerTests : WebFixture
 
     static VarnelMgr Create(string master, string fallback = "")
     {
-        UseGameContext();
         Settings.Set("sdk.host", master);
         Settings.Set("sdk.fallbackHost", fallback);
         Settings.Set("sdk.appId", "app");

@@ -411,7 +411,6 @@ public sealed class PurchaseTests : SdkClientFixture
 
     static void PreparePages()
     {
-        UseGameContext();
         (TextBinding.I18NModifier, PageMgr.PageLoader) = (LanguageManager.GetValue, Zarn.Loader.UIPrefabLoader);
         new WorldObject("Language").AddComponent<LanguageManager>().LoadLanguage();
         AccountScreens.Prepare();
@@ -432,17 +431,11 @@ public sealed class PurchaseTests : SdkClientFixture
         Finish(ZarnIDMgr.SupplyOrders());
     }
 
-    static Task<PayResult> Buy(PayWay payWay = PayWay.Huawei, string product = "gems60", long microPrice = 990_000, string currency = "USD")
+    static async Task<PayResult> Buy(PayWay payWay = PayWay.Huawei, string product = "gems60", long microPrice = 990_000, string currency = "USD")
     {
-        UseGameContext();
-        return SignAndPay();
-
-        async Task<PayResult> SignAndPay()
-        {
-            var signed = await AsyncJsonRPC.Request(
-                "IAPLogic:GetOrderSign", "local", GameConfig.ChannelId, product, 0, "Gems", payWay.ToStringFast(), microPrice, currency, 0, null);
-            return await ZarnIDMgr.Pay(Json.To<IapOrderSignResult>(signed.ToString())!);
-        }
+        var signed = await AsyncJsonRPC.Request(
+            "IAPLogic:GetOrderSign", "local", GameConfig.ChannelId, product, 0, "Gems", payWay.ToStringFast(), microPrice, currency, 0, null);
+        return await ZarnIDMgr.Pay(Json.To<IapOrderSignResult>(signed.ToString())!);
     }
 
     void AssertDelivered(int diamonds)
