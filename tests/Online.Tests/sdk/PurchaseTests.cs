@@ -378,6 +378,7 @@ public sealed class PurchaseTests : SdkClientFixture
         Accounts.Faults.Next(GameServer.DeliveryPath, new Fault.Status(500));
         Accounts.Faults.Next(GameServer.DeliveryPath, new Fault.Status(500));
         var order = Finish(Buy()).Data!;
+        Until(() => Accounts.Faults.HaveStruck(GameServer.DeliveryPath)); // the second delivery goes on in the background
         var row = Ok(Sdk.QueryDisplayOrderList()).Data!.Single();
         Assert.Equal((PayStatus.Paid, NotifyStatus.Unnotified), (row.PayStatus, row.NotifyStatus));
         Ok(Sdk.SupplyOrder(row));
