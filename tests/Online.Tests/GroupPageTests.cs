@@ -32,15 +32,18 @@ public sealed class GroupPageTests : GroupFixture
         RealtimeMgr.AnswerSeconds = 0.5f;
         Accounts.Faults.Next(command, FaultOf(how));
         Run("luaPageMgr:ShowPopPage('GroupPage')");
-        for (var end = DateTime.UtcNow.AddSeconds(60); !GroupMgr.Inst.InGroup; Idle(100))
-        {
-            Assert.True(DateTime.UtcNow < end, "No group could be founded.");
-            Press("GroupPage", "FoundGroup");
-        }
-
+        PressUntil("FoundGroup", () => GroupMgr.Inst.InGroup);
         Until(() => PageHelperProxy.InputEnabled && (bool)Run("return luaPageMgr:GetPage('GroupPage').model.CanGo == true")!);
-        Press("GroupPage", "Leave");
-        Until(() => !GroupMgr.Inst.InGroup);
+        PressUntil("Leave", () => !GroupMgr.Inst.InGroup); // the line may still be coming back
+
+        static void PressUntil(string button, Func<bool> isDone)
+        {
+            for (var end = DateTime.UtcNow.AddSeconds(60); !isDone(); Idle(100))
+            {
+                Assert.True(DateTime.UtcNow < end, $"{button} came to nothing.");
+                Press("GroupPage", button);
+            }
+        }
     }
 
     [Fact]

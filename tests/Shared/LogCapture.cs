@@ -9,9 +9,10 @@ sealed class LogCapture : IDisposable
 
     public void Dispose() => Log.Written -= Add;
 
-    public void AssertNoErrors()
+    /// <param name="skipped">So many of the first lines may hold errors.</param>
+    public void AssertNoErrors(int skipped = 0)
     {
-        lock (Lines) Assert.DoesNotContain(Lines, line => line.StartsWith("Error", StringComparison.Ordinal));
+        lock (Lines) Assert.DoesNotContain(Lines.Skip(skipped), line => line.StartsWith("Error", StringComparison.Ordinal));
     }
 
     void Add(LogLevel level, string line)

@@ -66,14 +66,18 @@ public sealed class SignInTests : IDisposable
 
         SignInByCode();
         SignOut();
-        FindTheServerGoneAndBack();
+        log.AssertNoErrors();
+        var port = new Uri(server.Url).Port;
+        FindTheServerGone();
+        var outage = log.Lines.Count; // calls that were under way have failed
+        FindTheServerBack(port);
 
         Remember(accounts.Keys.AppKey);
         foreach (var file in Directory.EnumerateFiles(Host.DataFolder, "*", SearchOption.AllDirectories))
             AssertHasNoSecret(Path.GetFileName(file), File.ReadAllText(file));
         AssertHasNoSecret("log", string.Join('\n', log.Lines));
         Assert.Empty(accounts.Complaints);
-        log.AssertNoErrors();
+        log.AssertNoErrors(outage);
     }
 
     void Register()
@@ -169,20 +173,22 @@ public sealed class SignInTests : IDisposable
         Assert.True(VarnelAccountMgr.IsLogin);
     }
 
-    void FindTheServerGoneAndBack()
+    void FindTheServerGone()
     {
-        var port = new Uri(server.Url).Port;
         StopServer();
         Play(player.Click("LoginPage", "SignIn"));
         var form = Find<ZarnIDPopupLogin>().ZarnIDSubLogin.PasswordLogin;
         Enter(form.Password, Password);
         Play(player.Tap(Key.Enter));
         Until(() => Tip.Contains("connection", StringComparison.OrdinalIgnoreCase));
+    }
 
-        // A server that is there but refuses says why.
+    /// <summary>At first it refuses, and says why.</summary>
+    void FindTheServerBack(int port)
+    {
         StartServer(port);
         accounts.Faults.Next("UpdateUserProfile", new Fault.Refuse(ErrorCode.FunctionInMaintenance));
-        Enter(form.Password, Password);
+        Enter(Find<ZarnIDPopupLogin>().ZarnIDSubLogin.PasswordLogin.Password, Password);
         Play(player.Tap(Key.Enter));
         Until(() => PageMgr.IsPageActive("ConfirmPage"));
         Assert.Contains("worked on", (string)LunoEnvManager.Inst.Env.Run("return luaPageMgr:GetPage('ConfirmPage').model.Message")[0]!);
