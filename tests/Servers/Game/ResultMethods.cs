@@ -46,10 +46,11 @@ static class ResultMethods
         }
     }
 
+    /// <summary>As the player's result page says: without sides, only the first two can have drawn.</summary>
     static int OutcomeFor(JsonNode result, JsonNode player)
     {
         var (camp, winner) = ((int)result["winnerCamp"]!, (int)result["winnerHashCode"]!);
-        if (camp == 0 && winner == 0) return 0;
+        if (camp == 0 && winner == 0) return (int)player["camp"]! != 0 || (int)player["rank"]! <= 2 ? 0 : -1;
         return (camp != 0 ? camp == (int)player["camp"]! : winner == (int)player["hashCode"]!) ? 1 : -1;
     }
 }
