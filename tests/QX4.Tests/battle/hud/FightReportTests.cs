@@ -121,6 +121,19 @@ public sealed class FightReportTests : HudFixture
         Assert.Equal([line], Feed());
     }
 
+    /// <summary>A room's answer to the crash comes after the plane is gone.</summary>
+    [Fact]
+    public void WhoCrashesUnderFireIsToldWhoGetsTheKill()
+    {
+        Begin();
+        var enemy = Add(new Vector3(0, 0, -800));
+        Hit(Player, null, 100, DamageSource.Terrain);
+        Engine.StepFor(0.1);
+        Hit(Player, enemy, 100, DamageSource.Terrain);
+        Engine.StepFor(1);
+        Assert.Equal("YOU CRASHED|Shot down by Pilot 101", Words(Page.Find("Kills/Death")!));
+    }
+
     [Fact]
     public void TheFeedDropsItsOldestLineAndNeverANewerOne()
     {

@@ -1,3 +1,5 @@
+using Zarn.QX4;
+
 namespace Zarn;
 
 /// <summary>Describes each kill: with a line in the kill feed, a label for the player's own kills, and the cause of his own death.</summary>
@@ -19,9 +21,17 @@ public class KillReport : SceneBehaviour
     [Stored] public Color MateColor = Color.White;
     [Stored] public Color EnemyColor = Color.White;
 
-    protected override void OnEnabled() => Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+    protected override void OnEnabled()
+    {
+        Messenger<UnitManager>.AddListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+        Messenger<Dictionary<byte, object?>>.AddListener(MessengerName.MSG_UnitDecreaseHP, OnHit);
+    }
 
-    protected override void OnDisabled() => Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+    protected override void OnDisabled()
+    {
+        Messenger<UnitManager>.RemoveListener(MessengerName.MSG_UnitDestroy, OnUnitDestroy);
+        Messenger<Dictionary<byte, object?>>.RemoveListener(MessengerName.MSG_UnitDecreaseHP, OnHit);
+    }
 
     static string CauseOf(DamageSource source) => LanguageManager.GetValue(source switch
     {
@@ -32,6 +42,8 @@ public class KillReport : SceneBehaviour
         DamageSource.Terrain or DamageSource.Plane => "HudCrash",
         _ => "HudDestroyed",
     });
+
+    static string CreditTo(BattleDisplayUnit killer) => LanguageManager.GetValue("HudShotDownBy", killer.NickName);
 
     void OnUnitDestroy(UnitManager unit)
     {
@@ -51,13 +63,20 @@ public class KillReport : SceneBehaviour
     {
         var isCrash = killer == null || player.Action!.LastDamageSource is DamageSource.Terrain or DamageSource.Plane;
         var (headline, detail) = isCrash
-            ? (LanguageManager.GetValue("HudYouCrashed"), killer?.NickName ?? "")
-            : (LanguageManager.GetValue("HudShotDownBy", killer!.NickName), cause);
+            ? (LanguageManager.GetValue("HudYouCrashed"), killer == null ? "" : CreditTo(killer))
+            : (CreditTo(killer!), cause);
         if (!isCrash && BattleContext.GetUnit(killer!.HashCode).OrNull() is { } shooter
             && Vector3.Distance(shooter.ViewRoot().Position, player.ViewRoot().Position) is >= LeastMetresToTell and var metres)
             detail += " · " + Figures.OfDistance(metres);
 
         DeathLabel.ShowText(FadeInSeconds, FadeOutSeconds, DeathSeconds, headline, StartScale, detail);
+    }
+
+    /// <summary>The player's crash is shown before the room has answered, and only the answer says who gets the kill.</summary>
+    void OnHit(Dictionary<byte, object?> hit)
+    {
+        var isOwnCrash = HashCodeMgr.IsPlayer(hit.GetInt(CloudMsgKey.HashCode)) && hit.GetEnum(CloudMsgKey.DamageSource, DamageSource.Unknown) == DamageSource.Terrain;
+        if (isOwnCrash && BattleContext.GetDisplayUnit(hit.GetInt(CloudMsgKey.AttackerHashCode)) is { } killer) DeathLabel.SubHint = CreditTo(killer);
     }
 
     /// <summary>Rich text, in the colour of the unit's side.</summary>
