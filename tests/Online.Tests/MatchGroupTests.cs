@@ -199,6 +199,24 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.Equal([1, 2], players.Select(player => (int)player!["37"]!).Order());
     }
 
+    /// <summary>The battle waits for the player, whose game stands still meanwhile.</summary>
+    [Fact]
+    public void WhoLeavesTheGroupOfAFoundBattleIsNotSentIntoIt()
+    {
+        SignIn();
+        var friend = Puppet(Friend);
+        Open(friend, "g");
+        Finish(Groups.JoinGroupMatch("g", GameMode.NEXO_VER_4V4, 0, position: 3));
+        Task.Run(() => friend.Ok("startMatch"));
+        Pumping.Until(() => Server.Received.Contains((Friend, "ReadyToStart")));
+        var departure = Task.Run(() => friend.Ok("leaveGroup", new { forBattle = false }));
+        Pumping.Until(() => departure.IsCompleted);
+
+        Until(() => RoomClient.IsInRoom);
+        Send(friend, "SubscribeGroup", new { lobby = "lobby" }); // its reply comes after all that was sent before
+        Assert.DoesNotContain(friend.Pushes, push => (string?)push["cmd"] == "StartGame");
+    }
+
     [Fact]
     public void ABattleThatIsAnnouncedTwiceIsEnteredOnce()
     {

@@ -98,6 +98,7 @@ static class GroupCommands
     static void Remove(RealtimeServer server, World world, MatchGroup group, int player)
     {
         group.Members.Remove(player);
+        group.Ready.Remove(player);
         if (group.Members.Count == 0) server.Groups.Remove(group);
         if (group.State < 3) Tell(server, world, group, caller: null);
     }
