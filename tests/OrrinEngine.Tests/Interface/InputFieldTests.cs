@@ -45,6 +45,7 @@ public class InputFieldTests
         Assert.Equal("end new", heard[^1]);
         page.Tap(Key.Enter);
         page.Type("other");
+        page.Tap(Key.Enter, Key.LeftAlt);
         page.Tap(Key.Escape);
         Assert.Equal("new", field.Text);
         Assert.False(field.IsFocused);

@@ -119,7 +119,10 @@ public partial class InputField
     {
         if (stroke.Length > 0) Append(Input.Text.Slice(stroke.Start, stroke.Length));
         else if (stroke.Key == Key.Escape) Cancel();
-        else if (stroke.Key is Key.Enter or Key.PadEnter) Confirm();
+        else if (stroke.Key is Key.Enter or Key.PadEnter)
+        {
+            if (!Input.HasAlt) Confirm(); // with Alt it belongs to the window
+        }
         else if (!stroke.HasControl || !HandleShortcut(stroke.Key)) HandleEditingKey(stroke);
     }
 

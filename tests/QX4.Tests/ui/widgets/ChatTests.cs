@@ -104,6 +104,10 @@ public class ChatTests : WidgetFixture
         field.DeactivateInputField();
         Engine.Step();
         Assert.Contains(actions, PilotKeys.IsDown);
+
+        Hands.Press(Key.Enter);
+        Engine.Step();
+        Assert.False(PilotKeys.WasSkipPressed); // Alt is held too
     }
 
     [Fact]

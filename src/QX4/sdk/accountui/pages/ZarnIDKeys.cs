@@ -32,7 +32,7 @@ public class ZarnIDKeys : SceneBehaviour
     {
         if (!wasTop || open[^1] != this || !EventSystem.Navigates) return;
         var field = EventSystem.IsTyping ? EventSystem.Selected.OrNull()?.GetComponent<InputField>().OrNull() : null;
-        if (field.Exists() && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.PadEnter))) GoOn(field);
+        if (field.Exists() && !Input.HasAlt && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.PadEnter))) GoOn(field);
 
         // an open list and a half-typed text take the key first
         var isLeaving = Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.East);

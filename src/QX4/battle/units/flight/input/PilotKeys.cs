@@ -40,7 +40,7 @@ public static class PilotKeys
     public static bool WasPausePressed => !EventSystem.IsTyping && Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.Start);
 
     /// <summary>True when the player presses a key or button to skip a cutscene.</summary>
-    public static bool WasSkipPressed => !EventSystem.IsTyping && Input.WasPressed(Key.Enter) || Input.WasPressed(GamepadButton.South);
+    public static bool WasSkipPressed => !EventSystem.IsTyping && !Input.HasAlt && Input.WasPressed(Key.Enter) || Input.WasPressed(GamepadButton.South);
 
     public static Key KeyOf(PilotAction action) => bindings[action].Main;
 
