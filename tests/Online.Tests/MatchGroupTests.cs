@@ -147,7 +147,7 @@ public sealed class MatchGroupTests : GroupFixture
         Idle(1500);
         Identifys.SetUserToken(token, $"{Player}");
         NexoPlugin.Inst.PostLastResult();
-        AssertThatTheResultIsPosted();
+        Until(() => Accounts.With(world => world.Results.Count) == 1);
     }
 
     [Fact]
