@@ -111,6 +111,7 @@ public sealed class FightReportTests : HudFixture
     [Theory]
     [InlineData(DamageSource.Missile, "SHOT DOWN BY PILOT 101|Missile · 0.8 km", "Pilot 101  [Missile]  You")]
     [InlineData(DamageSource.Terrain, "YOU CRASHED", "[Crash]  You")]
+    [InlineData(DamageSource.Plane, "YOU CRASHED|Pilot 101", "Pilot 101  [Crash]  You")]
     public void ThePlayerIsToldWhyHeDied(DamageSource source, string label, string line)
     {
         Begin();

@@ -61,9 +61,10 @@ public class KillReport : SceneBehaviour
 
     void ShowDeath(UnitManager player, BattleDisplayUnit? killer, string cause)
     {
-        var isCrash = killer == null || player.Action!.LastDamageSource is DamageSource.Terrain or DamageSource.Plane;
+        var source = player.Action!.LastDamageSource;
+        var isCrash = killer == null || source is DamageSource.Terrain or DamageSource.Plane;
         var (headline, detail) = isCrash
-            ? (LanguageManager.GetValue("HudYouCrashed"), killer == null ? "" : CreditTo(killer))
+            ? (LanguageManager.GetValue("HudYouCrashed"), killer == null ? "" : source == DamageSource.Plane ? killer.NickName : CreditTo(killer))
             : (CreditTo(killer!), cause);
         if (!isCrash && BattleContext.GetUnit(killer!.HashCode).OrNull() is { } shooter
             && Vector3.Distance(shooter.ViewRoot().Position, player.ViewRoot().Position) is >= LeastMetresToTell and var metres)
