@@ -71,7 +71,7 @@ local function read(outcome, mode)
     result.page, result.players, result.deedsTitle, result.isLost = 'RoomResultPage', players, mode.deeds.title, not isWon
     result.isDraw = isDraw and (hasSides or own.rank <= 2)
     result.title = titleOf(mode, outcome, isWon, result.isDraw)
-    result.isRecord = result.isRecord and (isWon or not hasSides) -- a defeat has nothing to celebrate
+    result.isRecord = result.isRecord and own.score > 0 and (isWon or not hasSides) -- not after a defeat, nor for a star alone
     result.isGroupGone = isLeaderGone or not hasCompany
     result.figure = figureOf(mode, outcome, own, #players)
     result.goal = not hasLevel and '' or nextLevel and LanguageManager:GetValue('NextStarLevel', LanguageManager:GetValue(nextLevel.name))
