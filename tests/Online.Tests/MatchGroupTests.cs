@@ -386,7 +386,7 @@ public sealed class MatchGroupTests : GroupFixture
         Until(() => !PageMgr.IsPageActive("ConfirmPage"));
 
         RoomClient.Disconnect();
-        Until(() => !Groups.IsOnTheWay);
+        Until(() => PageMgr.IsPageActive("ConfirmPage"));
         Groups.IsWarBattle = false;
         var ownReturn = GroupMgr.ReturnToUnfinishedBattle();
         Assert.True(Finish(GWGroupMgr.Inst.GetGroup())); // leaves him to it

@@ -169,7 +169,7 @@ public partial class GroupMgr
         return isThere;
     }
 
-    static void OfferReturn() => LunoEnvManager.Inst.Env.Run("require('battle.room.Rejoin').offer()");
+    internal static void OfferReturn() => LunoEnvManager.Inst.Env.Run("require('battle.room.Rejoin').offer()");
 
     /// <summary>The player is taken back without having answered.</summary>
     internal static void WithdrawOffer() => LunoEnvManager.Inst.Env.Run("require('battle.room.Rejoin').withdraw()");

@@ -115,7 +115,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         GroupMgr.Ticket = reply!.TryGetValue("ticket", out var ticket) ? ticket as string : null;
         GameRoomMgr.Inst.Reset(); // it may know another battle
         GroupMgr.Inst.IsWarBattle = true;
-        if (await GroupMgr.RejoinRoom(server, room)) NexoHelper.AwaitBattle().Forget(); // the room outlives its battle, and is then left again
+        if (await GroupMgr.RejoinRoom(server, room)) AwaitBattle().Forget();
         else if (!await GroupMgr.JoinOrCreateRoom(server, room, group.RoomData ?? "")) PageHelperProxy.ShowNexoDisconnectPage(needLogout: true);
         return true;
     }
@@ -179,6 +179,12 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         FormattableString.Invariant($"{type}_{ProfileProxyCache.UserProfile_HostNameMd5}_{GameConfig.Region}_{cityId}");
 
     static GWGroup? GroupOf(CommandResult? reply) => reply is { Success: true } ? GWGroup.FromDictionary(reply.FindObject("group")) : null;
+
+    /// <summary>Waits until the battle begins. If it is over, its room is left; if the line breaks meanwhile, the player is asked whether he goes back.</summary>
+    static async Task AwaitBattle()
+    {
+        if (!await NexoHelper.AwaitBattle() && RoomClient.ConnectionState == RoomConnectionState.Disconnected) GroupMgr.OfferReturn();
+    }
 
     static Task<CommandResult?> Run(string command, Table? arguments = null) => RealtimeMgr.Inst.Ask(command, arguments);
 
