@@ -142,12 +142,18 @@ public sealed class MatchGroupTests : GroupFixture
         BeginToFight();
         EndBattle();
         Until(() => GameRoomMgr.Inst.GameClosed);
+        const string NoPlayers = """{"players":[]}""";
+        foreach (var sign in new[] { Accounts.Keys.SignResult(1, NoPlayers), "forged" })
+            NexoPlugin.Inst.GameOverAndPostResult(new Dictionary<byte, object?> { [CloudMsgKey.GameOverContent] = NoPlayers, [CloudMsgKey.ResultId] = 1L, [CloudMsgKey.Sign] = sign });
         var token = Identifys.UserToken;
         Run("require('core.Online').leave(false)");
         Idle(1500);
         Identifys.SetUserToken(token, $"{Player}");
-        NexoPlugin.Inst.PostLastResult();
-        Until(() => Accounts.With(world => world.Results.Count) == 1);
+        NexoPlugin.Inst.PostKeptResults();
+        Until(() => !Preferences.HasKey($"KeptNexoResults:{Identifys.UserIdMd5}:{GameConfig.ServerId}"));
+        Assert.Equal(2, Accounts.With(world => world.Results.Count));
+        Assert.Single(Accounts.Complaints); // about the forged one, which is not sent again
+        Accounts.Complaints.Clear();
     }
 
     [Fact]

@@ -63,7 +63,7 @@ function Online.enter(account)
     CS.Zarn.IAPManager.QueryUncompletedOrders()
     RealtimeLink.open()
     CS.Nexo.NexoPlugin.Inst:SetAuth()
-    CS.Nexo.NexoPlugin.Inst:PostLastResult()
+    CS.Nexo.NexoPlugin.Inst:PostKeptResults()
     CS.Zarn.Loader.LoadSceneAsync('Level2')
     return true
 end

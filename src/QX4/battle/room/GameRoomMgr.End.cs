@@ -26,8 +26,8 @@ public partial class GameRoomMgr
 
     const int MostPosts = 12;
 
-    /// <summary>A preference: what <see cref="PostResult"/> was last called with for this player, until the game server has taken it.</summary>
-    static string LastResultKey => $"LastNexoResult:{Identifys.UserIdMd5}:{GameConfig.ServerId}";
+    /// <summary>A preference: what <see cref="PostResult"/> was called with for this player and the game server has not taken yet, as a JSON list.</summary>
+    static string KeptResultsKey => $"KeptNexoResults:{Identifys.UserIdMd5}:{GameConfig.ServerId}";
 
     static bool HasEnoughReputation => ProfileAdapter.BattleLimitReputationValue <= ProfileAdapter.GetRealtimeReputation();
 
@@ -62,13 +62,13 @@ public partial class GameRoomMgr
     /// <summary>
     /// Sends the signed result to the game server, until it has answered. One player of each group does it: the master, or if he is gone, the first
     /// who is still in the room. Whoever leaves before that is certain sends it too, because the game server counts each result once. The player can go
-    /// on meanwhile. If he closes the game or signs out, <see cref="PostLastResult"/> makes up for it.
+    /// on meanwhile. If he closes the game or signs out, <see cref="PostKeptResults"/> makes up for it.
     /// </summary>
     public IEnumerator PostResult(string? content, long resultId, string? sign)
     {
         if (string.IsNullOrEmpty(Identifys.UserToken)) yield break; // without an account there is no game server
-        var (key, result) = (LastResultKey, Json.Write(new object?[] { content, resultId, sign }));
-        Preferences.SetString(key, result);
+        var (key, result) = (KeptResultsKey, Json.Write(new object?[] { content, resultId, sign }));
+        KeepResults(key, [.. KeptResults(key).Union([result])]);
         Preferences.Save();
 
         var room = RoomClient.Room;
@@ -86,11 +86,15 @@ public partial class GameRoomMgr
             yield return null;
         }
 
-        yield return Post(key, result);
+        yield return Post(key, result, isRefusalFinal: false);
     }
 
-    /// <summary>Sends the player's last result if the game server has not taken it yet. Call it when he has signed in.</summary>
-    public static IEnumerator PostLastResult() => Post(LastResultKey, Preferences.GetString(LastResultKey));
+    /// <summary>Sends the player's results that the game server has not taken yet. Call it when he has signed in: what is refused then is refused for good.</summary>
+    public static IEnumerator PostKeptResults()
+    {
+        var key = KeptResultsKey;
+        foreach (var result in KeptResults(key)) yield return Post(key, result, isRefusalFinal: true);
+    }
 
     public void PrepareToCreateGroup(bool isEarlyExit)
     {
@@ -156,18 +160,18 @@ public partial class GameRoomMgr
             .TakeWhile(player => player != RoomClient.LocalPlayer)];
     }
 
-    static IEnumerator Post(string key, string result)
+    static IEnumerator Post(string key, string result, bool isRefusalFinal)
     {
         if (Json.Parse(result) is not List<object?> arguments) yield break;
         for (var posts = 0; posts < MostPosts; posts++)
         {
-            if (key != LastResultKey) yield break; // he has signed out
+            if (key != KeptResultsKey) yield break; // he has signed out
             Log.Info(nameof(PostResult));
             var post = AsyncJsonRPC.Request("HandleNexoGameResult", [.. arguments]);
             for (var latest = Time.RealSinceStartup + SecondsToAnswer; !post.IsCompleted && Time.RealSinceStartup < latest;) yield return null;
             if (post.IsCompletedSuccessfully && !Client.IsNetworkError(post.Result.Code))
             {
-                if (post.Result.Success) ForgetResult(key, result);
+                if (post.Result.Success || isRefusalFinal) ForgetResult(key, result);
                 yield break;
             }
 
@@ -177,10 +181,15 @@ public partial class GameRoomMgr
         Log.Warning("The game server did not take the battle's result.");
     }
 
-    static void ForgetResult(string key, string result)
+    static string[] KeptResults(string key) => [.. (Json.Parse(Preferences.GetString(key)) as List<object?> ?? []).OfType<string>()];
+
+    static void KeepResults(string key, string[] results)
     {
-        if (Preferences.GetString(key) == result) Preferences.DeleteKey(key); // otherwise it is that of a later battle
+        if (results.Length > 0) Preferences.SetString(key, Json.Write(results));
+        else Preferences.DeleteKey(key);
     }
+
+    static void ForgetResult(string key, string result) => KeepResults(key, [.. KeptResults(key).Where(kept => kept != result)]);
 
     async Task KeepGroup(string groupId)
     {

@@ -123,8 +123,8 @@ public sealed partial class NexoPlugin
             StartRoutine(GameRoomMgr.Inst.PostResult(table.Get<string>(CloudMsgKey.GameOverContent), table.GetLong(CloudMsgKey.ResultId), table.Get<string>(CloudMsgKey.Sign)));
     }
 
-    /// <inheritdoc cref="GameRoomMgr.PostLastResult"/>
-    public void PostLastResult() => StartRoutine(GameRoomMgr.PostLastResult());
+    /// <inheritdoc cref="GameRoomMgr.PostKeptResults"/>
+    public void PostKeptResults() => StartRoutine(GameRoomMgr.PostKeptResults());
 
     public void PrepareToRejoinGroup(Table payload)
     {
