@@ -17,6 +17,9 @@ public static class Input
     /// <summary>How far a stick is pushed when a hand is on it.</summary>
     const float StickInUse = 0.5f;
 
+    /// <summary>How long Alt counts once it is down. After Alt and Tab, window managers on Linux can keep its release from the window.</summary>
+    const float AltSeconds = 2;
+
     static readonly Key[] allKeys = Enum.GetValues<Key>();
     static readonly MouseButton[] allMouseButtons = Enum.GetValues<MouseButton>();
     static readonly GamepadButton[] allGamepadButtons = Enum.GetValues<GamepadButton>();
@@ -48,6 +51,9 @@ public static class Input
     static float nextRepeat;
 
     static bool isRepeating;
+
+    [KeptState("Read only while the key is down.")]
+    static float altSince;
 
     /// <summary>The source of all input: the window's devices, or a <see cref="ManualInput"/> in tests.</summary>
     public static IInputSource Source
@@ -102,7 +108,8 @@ public static class Input
 
     public static bool HasControl => IsDown(Key.LeftControl) || IsDown(Key.RightControl);
 
-    public static bool HasAlt => IsDown(Key.LeftAlt) || IsDown(Key.RightAlt);
+    /// <summary>True while Alt changes what another key does.</summary>
+    public static bool HasAlt => IsDown(Key.RightAlt) || (IsDown(Key.LeftAlt) && Time.UnscaledNow < altSince + AltSeconds);
 
     public static bool IsDown(Key key) => keys.IsDown((int)key);
 
@@ -187,6 +194,7 @@ public static class Input
     {
         keys.Turn();
         foreach (var key in allKeys) keys.Set((int)key, source.IsDown(key));
+        if (WasPressed(Key.LeftAlt)) altSince = Time.UnscaledNow;
         mouseButtons.Turn();
         foreach (var button in allMouseButtons) mouseButtons.Set((int)button, source.IsDown(button));
         gamepadButtons.Turn();

@@ -49,6 +49,13 @@ public class InputFieldTests
         page.Tap(Key.Escape);
         Assert.Equal("new", field.Text);
         Assert.False(field.IsFocused);
+
+        page.Hands.Press(Key.LeftAlt); // and the window never hears of its release
+        Engine.StepFor(3);
+        page.Tap(Key.Enter);
+        page.Type("last");
+        page.Tap(Key.Enter);
+        Assert.Equal("end last", heard[^1]);
     }
 
     [Theory]
