@@ -98,7 +98,7 @@ public sealed class TrailRenderer : SoftRenderer
 
     void Grow(Vector3 position)
     {
-        if (!isGrowing || Vector3.Distance(position, tip) > Jump)
+        if (!isGrowing || marks.Count == 0 || Vector3.Distance(position, tip) > Jump)
             marks.Add(new Mark(position, Transform.Forward, clock, ++lastNumber, Density, Starts: true));
         else if (Vector3.Distance(position, marks[marks.Count - 1].Position) >= Spacing)
             AddMark(position);

@@ -25,6 +25,15 @@ public class TrailTests
         Fly(1);
         Assert.Equal(500, trail.Bounds.Min.X); // the old piece is gone
 
+        for (var stops = 0; stops < 250; stops++) // each until the last point has faded
+        {
+            Engine.StepFor(1.1);
+            Fly(1 / 60.0);
+        }
+
+        Fly(1.5);
+        Assert.Equal(trail.Transform.Position.Z - 200, trail.Bounds.Min.Z, 8f);
+
         void Fly(double seconds)
         {
             for (var left = seconds; left > 0.001; left -= 1 / 60.0)
