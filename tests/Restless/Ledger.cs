@@ -8,10 +8,11 @@ namespace Restless;
 sealed class Ledger(SdkServer accounts, Findings findings)
 {
     const int SecondsToArrive = 60; // at the game server, and from there in the hangar
+    const int SecondsBetweenLooks = 5; // at most, as long as the player is in the hangar
     const int ScoreFactor = 10; // as players see it
 
     readonly List<Battle> battles = [];
-    readonly Dictionary<string, DateTime> wrongSince = []; // what a player is shown to have, by player
+    readonly Dictionary<string, (DateTime Since, DateTime Last)> wrong = []; // what a player is shown to have, by player
 
     /// <summary>A result that the room server has signed.</summary>
     sealed record Battle(long Id, JsonNode Result)
@@ -68,8 +69,16 @@ sealed class Ledger(SdkServer accounts, Findings findings)
     void ComparePossessions(Seat seat, string player, string shown)
     {
         var real = accounts.With(world => world.Players.Find(other => $"{other.Id}" == player) is { } owner ? string.Join(' ', [owner.Gold, owner.Diamond, .. owner.Weapons]) : null);
-        if (real == null || real == shown) wrongSince.Remove(player);
-        else if (wrongSince.TryAdd(player, DateTime.UtcNow) || DateTime.UtcNow - wrongSince[player] < TimeSpan.FromSeconds(SecondsToArrive)) return;
-        else findings.Take(seat, new(Note.Suspicion, "the hangar shows other possessions than the game server has", $"{shown} instead of {real}"));
+        if (real == null || real == shown)
+        {
+            wrong.Remove(player);
+            return;
+        }
+
+        var now = DateTime.UtcNow;
+        var isStillWrong = wrong.TryGetValue(player, out var before) && now - before.Last < TimeSpan.FromSeconds(SecondsBetweenLooks);
+        wrong[player] = (isStillWrong ? before.Since : now, now);
+        if (now - wrong[player].Since >= TimeSpan.FromSeconds(SecondsToArrive))
+            findings.Take(seat, new(Note.Suspicion, "the hangar shows other possessions than the game server has", $"{shown} instead of {real}"));
     }
 }
