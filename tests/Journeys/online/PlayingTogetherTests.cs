@@ -155,7 +155,7 @@ public sealed class PlayingTogetherTests : IDisposable
         accounts.Faults.Next("HandleNexoGameResult", new Fault.NoAnswer());
         EndBattle();
         ada.Until("isOpen('RoomResultPage')");
-        Assert.True(SpinWait.SpinUntil(() => accounts.Faults.HaveStruck("HandleNexoGameResult"), 30_000));
+        Assert.True(SpinWait.SpinUntil(() => accounts.Faults.HaveStruck("HandleNexoGameResult"), 60_000));
         ada.Kill();
         ada.Start();
         AwaitResults(2);

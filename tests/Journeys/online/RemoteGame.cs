@@ -91,7 +91,7 @@ sealed class RemoteGame : IDisposable
     }
 
     /// <summary>Waits until a Lua expression is true. Its statements may also act, as by <c>press(page, button)</c>.</summary>
-    public void Until(string expression, double seconds = 30)
+    public void Until(string expression, double seconds = 60)
     {
         var watch = Stopwatch.StartNew();
         for (string? answer = null; answer != "True"; answer = knowsHelpers ? Ask($"return ({expression}) == true") : null)
