@@ -145,17 +145,17 @@ public sealed class PlayingTogetherTests : IDisposable
         SignIn(ada);
         ada.Press("MainPage", "Group");
         ada.Press("GroupPage", "QuickBattle");
-        ada.Until(IsFlying, 60);
+        ada.Until(IsFlying);
         EndBattle();
         ada.Press("RoomResultPage", "FlyAgain");
-        ada.Until($"not isOpen('RoomResultPage') and {IsFlying} and CS.Zarn.BattleContext.GameMode == 103", 60);
+        ada.Until($"not isOpen('RoomResultPage') and {IsFlying} and CS.Zarn.BattleContext.GameMode == 103");
 
         // Her game is killed before the game server has taken the next result.
         AwaitResults(1);
         accounts.Faults.Next("HandleNexoGameResult", new Fault.NoAnswer());
         EndBattle();
         ada.Until("isOpen('RoomResultPage')");
-        Assert.True(SpinWait.SpinUntil(() => accounts.Faults.HaveStruck("HandleNexoGameResult"), 60_000));
+        Pumping.Until(() => accounts.Faults.HaveStruck("HandleNexoGameResult"));
         ada.Kill();
         ada.Start();
         AwaitResults(2);
@@ -186,8 +186,8 @@ public sealed class PlayingTogetherTests : IDisposable
         ben.Until("(CS.Zarn.QX4.GWGroupMgr.Inst:GetTradeGroupByCityId(1004) or {}).GroupState == 3");
         accounts.Realtime.WarSeconds = 4;
         Act(ben, 1004, "Intercept");
-        ada.Until(IsFlying, 60);
-        ben.Until(IsFlying, 60);
+        ada.Until(IsFlying);
+        ben.Until(IsFlying);
         EndBattle();
         ada.Until("isOpen('RoomResultPage')");
         ada.Press("RoomResultPage", "FlyAgain"); // the war goes on
@@ -277,8 +277,8 @@ public sealed class PlayingTogetherTests : IDisposable
     {
         ben.Press("GroupPage", "GoOn"); // he is ready
         ada.Press("GroupPage", "GoOn");
-        ada.Until(hasBegun, 60);
-        ben.Until(hasBegun, 60);
+        ada.Until(hasBegun);
+        ben.Until(hasBegun);
     }
 
     void CrashWhileTheFriendWatchesTheFilm()
@@ -290,7 +290,7 @@ public sealed class PlayingTogetherTests : IDisposable
     }
 
     /// <summary>Until the game server has taken the results of so many battles.</summary>
-    void AwaitResults(int count) => Assert.True(SpinWait.SpinUntil(() => accounts.With(world => world.Results.Count) == count, 60_000));
+    void AwaitResults(int count) => Pumping.Until(() => accounts.With(world => world.Results.Count) == count);
 
     /// <summary>Time runs out, and the overtime too.</summary>
     void EndBattle() => Interlocked.Add(ref skipped, 400_000);

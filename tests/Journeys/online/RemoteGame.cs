@@ -91,14 +91,14 @@ sealed class RemoteGame : IDisposable
     }
 
     /// <summary>Waits until a Lua expression is true. Its statements may also act, as by <c>press(page, button)</c>.</summary>
-    public void Until(string expression, double seconds = 60)
+    public void Until(string expression)
     {
         var watch = Stopwatch.StartNew();
         for (string? answer = null; answer != "True"; answer = knowsHelpers ? Ask($"return ({expression}) == true") : null)
         {
             knowsHelpers = knowsHelpers || Ask(Helpers) != null;
             var error = Errors.Concat(accounts.Complaints).FirstOrDefault();
-            Assert.True(error == null && watch.Elapsed.TotalSeconds < seconds && !process.HasExited, $"{name} waited in vain for {expression}: {answer}\n{error}\n{this}");
+            Assert.True(error == null && watch.Elapsed.TotalSeconds < 60 && !process.HasExited, $"{name} waited in vain for {expression}: {answer}\n{error}\n{this}");
             Thread.Sleep(50);
         }
     }

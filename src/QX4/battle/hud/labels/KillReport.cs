@@ -63,9 +63,8 @@ public class KillReport : SceneBehaviour
     {
         var source = player.Action!.LastDamageSource;
         var isCrash = killer == null || source is DamageSource.Terrain or DamageSource.Plane;
-        var (headline, detail) = isCrash
-            ? (LanguageManager.GetValue("HudYouCrashed"), killer == null ? "" : source == DamageSource.Plane ? killer.NickName : CreditTo(killer))
-            : (CreditTo(killer!), cause);
+        var credit = killer == null ? "" : source == DamageSource.Plane ? killer.NickName : CreditTo(killer);
+        var (headline, detail) = isCrash ? (LanguageManager.GetValue("HudYouCrashed"), credit) : (credit, cause);
         if (!isCrash && BattleContext.GetUnit(killer!.HashCode).OrNull() is { } shooter
             && Vector3.Distance(shooter.ViewRoot().Position, player.ViewRoot().Position) is >= LeastMetresToTell and var metres)
             detail += " · " + Figures.OfDistance(metres);
