@@ -8,6 +8,8 @@ public sealed class LateReplyTests : RealtimeFixture
 {
     const string BuyWeapon = "return ProfileMgr.WeaponProfile:UnlockOnServer(24)";
 
+    const string Hangar = "require 'scene.Level2' Level2:Update()"; // one frame of it
+
     static (object?, int, int) State => (Run("return ProfileMgr.WeaponProfile:Owns(24)"), ProfileProxyCache.UserProfile_Gold, ProfileProxyCache.UserProfile_Level);
 
     [Fact]
@@ -64,12 +66,17 @@ public sealed class LateReplyTests : RealtimeFixture
         Assert.False(PageMgr.IsPageActive("ConfirmPage"));
 
         RoomClient.IsOffline = false;
-        Run("PageHelper:CatchUp()");
+        Run(Hangar);
         Until(() => PageMgr.IsPageActive("ConfirmPage"));
 
+        // Another message takes its place, and the player goes on in the hangar.
         Change(gold: 5000, level: 1);
-        Run("PageHelper:ShowNexoDisconnectPage(false) local page = luaPageMgr:GetPage('ConfirmPage') page:Answer(page.model.Right)"); // a battle's room is gone too
-        Until(() => ProfileProxyCache.UserProfile_Gold == 5000);
+        Run("ConfirmPage:Tell('Tip', 'BattleIsOver') local page = luaPageMgr:GetPage('ConfirmPage') page:Answer(page.model.Right)");
+        Until(() =>
+        {
+            Run(Hangar);
+            return ProfileProxyCache.UserProfile_Gold == 5000;
+        });
     }
 
     void Change(int gold, int level) => Accounts.With(world => (world.Players.Single().Gold, world.Players.Single().Level) = (gold, level));

@@ -12,7 +12,7 @@ function PageHelper:GetInputEnabled() return isInputEnabled end
 function PageHelper:ShowNexoDisconnectPage(needLogout)
     require 'page.ConfirmPage'
     ConfirmPage:ShowWithAll('Tip', 'ConnectFailed', 'Ok', function()
-        if needLogout then require('zarn.Utils'):Logout(false) else self:CatchUp() end
+        if needLogout then require('zarn.Utils'):Logout(false) end
     end, nil, nil, nil, nil, false, false)
 end
 
@@ -22,11 +22,12 @@ function PageHelper:ShowDisconnectPage()
     if not CS.Zarn.BattleContext.HasBattle then self:ShowNexoDisconnectPage(true) end
 end
 
--- To be called in the hangar, and when another message has taken the place of the first one: asks the server for what has been missed, and so finds
--- out whether it is back.
+-- To be called in each frame in the hangar. The first message is missing after a battle, and when another one has taken its place: the server is then
+-- asked for what has been missed, which also tells whether it is back.
 function PageHelper:CatchUp()
-    if wasUnreachable and require('core.Online').isSignedIn() then CS.Zarn.Client.RequestWithoutMaskLua('UpdateUserProfile') end
+    if not wasUnreachable or CS.Zarn.BattleContext.HasBattle or luaPageMgr:IsPageActive('ConfirmPage') or luaPageMgr:IsPageActive('CurtainPage') then return end
     wasUnreachable = false
+    if require('core.Online').isSignedIn() then CS.Zarn.Client.RequestWithoutMaskLua('UpdateUserProfile') end
 end
 
 -- What others are shown of planes: from a JSON list of ids to one of their names and coats.

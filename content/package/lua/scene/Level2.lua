@@ -1,7 +1,8 @@
 -- The hangar.
 Level2 = require('scene.SceneScript'):extend()
 
-function Level2:Start()
-    luaPageMgr:ShowBasePage('MainPage')
-    require('core.PageHelper'):CatchUp()
-end
+local PageHelper = require 'core.PageHelper'
+
+function Level2:Start() luaPageMgr:ShowBasePage('MainPage') end
+
+function Level2:Update() PageHelper:CatchUp() end
