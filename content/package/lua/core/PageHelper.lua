@@ -22,8 +22,8 @@ function PageHelper:ShowDisconnectPage()
     if not CS.Zarn.BattleContext.HasBattle then self:ShowNexoDisconnectPage(true) end
 end
 
--- To be called in each frame in the hangar. The first message is missing after a battle, and when another one has taken its place: the server is then
--- asked for what has been missed, which also tells whether it is back.
+-- To be called in each frame in the hangar. Whoever was in a battle, or got another message instead, is still signed in: the server is asked for what he
+-- has missed, which also tells whether it is back.
 function PageHelper:CatchUp()
     if not wasUnreachable or CS.Zarn.BattleContext.HasBattle or luaPageMgr:IsPageActive('ConfirmPage') or luaPageMgr:IsPageActive('CurtainPage') then return end
     wasUnreachable = false
