@@ -2,7 +2,7 @@
 local json = require 'rapidjson'
 
 local isInputEnabled = true
-local wasUnreachable = false -- and the player has not signed out since
+local wasUnreachable = false -- an answer of the game server was lost, and the profile has not been asked for since
 
 PageHelper = {}
 
