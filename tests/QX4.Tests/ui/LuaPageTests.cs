@@ -317,6 +317,25 @@ public sealed class LuaPageTests : IDisposable
         Assert.Same(chosen, EventSystem.Selected);
     }
 
+    /// <summary>Leaving a flight that waits for nobody would end it, and the page would stay.</summary>
+    [Fact]
+    public void OnlyAFlightThatWaitsForAnotherPlayerCanBeCalledOff()
+    {
+        Run("luaPageMgr:ShowBlockPage('CurtainPage') luaPageMgr:GetPage('CurtainPage'):WaitForPlayer(30, function() left = true end)");
+        Assert.True(CanCancel());
+
+        Run("luaPageMgr:Hide('CurtainPage') luaPageMgr:ShowBlockPage('CurtainPage')");
+        Assert.False(CanCancel());
+        PageMgr.GetExistedPage("CurtainPage")!.OnTapClose();
+        Assert.False(LunoEnvManager.Inst.Env.Get<bool>("left"));
+
+        static bool CanCancel()
+        {
+            Engine.StepFor(0.2f);
+            return ((LuaPage)PageMgr.GetExistedPage("CurtainPage")!).Find("Cancel").WorldObject.ActiveSelf;
+        }
+    }
+
     [Theory]
     [InlineData("LoginPage")]
     [InlineData("MainPage")]

@@ -9,6 +9,11 @@ function CurtainPage:OnCreate()
     self:SetActive('Logo', false) -- the loading scene has none
 end
 
+function CurtainPage:OnBringIn()
+    LoadingPage.OnBringIn(self)
+    self.latest, self.model.IsWaiting = nil, false -- the last flight may have been called off while it waited
+end
+
 -- Says how long the battle waits for another player at most. The player may leave meanwhile.
 function CurtainPage:WaitForPlayer(seconds, leave)
     self.latest, self.leave = Time.RealSinceStartup + seconds, leave
