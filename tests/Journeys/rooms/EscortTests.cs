@@ -26,6 +26,8 @@ public sealed class EscortTests : IDisposable
         Until(() => PageMgr.IsPageActive("FilmPage"));
         Engine.StepFor(1);
         Player.Play(player.Tap(Key.Enter));
+        Until(() => Player.Task != "");
+        Assert.Equal(LanguageManager.GetValue("EscortTask1"), Player.Task); // there is no other player to wait for
         Until(() => PageMgr.IsPageActive("ScorePage") && BattleContext.EscortAirbusStage == 1);
         Engine.StepFor(0.5);
         Assert.InRange(Battlefield.GameTime, 20_000, 23_000);

@@ -132,6 +132,18 @@ public sealed class SharedRoomTests : IDisposable
     }
 
     [Fact]
+    public void WhoSkipsACampaignsFilmReadsThatTheOtherPlayerIsAwaited()
+    {
+        Meet(isRivalMaster: false, GameMode.NEXO_ESCORTAIRBUS);
+        Run(() => PageMgr.IsPageActive("FilmPage"));
+        Player.Play(player.Tap(OrrinEngine.Key.Enter));
+        Run(() => Player.Task == LanguageManager.GetValue("WaitingForPlayers"));
+        rival.Raise(Code.NextRound, null);
+        Run(() => Player.Task == LanguageManager.GetValue("EscortTask1"));
+        AssertNoErrors();
+    }
+
+    [Fact]
     public void AStallLosesNothingAndAVeryBadLineStillEndsTheBattle()
     {
         Meet(isRivalMaster: false);
@@ -209,7 +221,7 @@ public sealed class SharedRoomTests : IDisposable
         });
 
         // The rival is ready last, or the room would give it the role of a master whose loading frames are long.
-        Until(() => Scenes.Find("HD") != null && RoomClient.IsQueueRunning);
+        Until(() => BattlefieldMgr.Exist && RoomClient.IsQueueRunning);
         rival.ReportLoaded();
         Pumping.Until(() => IsFlying && rival.Units.Count > 0, () =>
         {

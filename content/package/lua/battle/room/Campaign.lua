@@ -16,10 +16,13 @@ local FullHealth = 100 -- the server tells both sides in per cent
 
 local Campaign = {}
 
--- Until the first stage begins there is nothing to do but wait for those who still watch the film.
+-- Until the first stage begins there is nothing to do but wait for those who still watch the film. A lone player's begins at once.
 local function order(campaign)
     local stage = campaign.stages[campaign.number]
-    if not stage then return Guide.ask 'WaitingForPlayers' end
+    if not stage then
+        if BattleManager:GoesOnWithout(CS.Nexo.BattlefieldMgr.Inst.Player) then Guide.ask 'WaitingForPlayers' end
+        return
+    end
     Guide.ask(type(stage.task) == 'function' and stage.task() or stage.task, stage.actions)
 end
 
