@@ -9,15 +9,17 @@ namespace QX4.Desktop;
 sealed record CommandLine
 {
     public const string Usage = """
-        Usage: QX4.Desktop [--solo [--mode N] [--headless]] [--room NAME] [--frames N [--screenshot FILE]] [--settings FILE]
+        Usage: QX4.Desktop [--host NAME | [--join ADDRESS] --room NAME] [--solo [--mode N] [--headless]] [--frames N [--screenshot FILE]] [--settings FILE]
                QX4.Desktop --check-content
                QX4.Desktop --scan-scripts
 
+          --host NAME        lets friends on other machines join your room battles, and says how
+          --join ADDRESS     joins a friend who hosts: his machine's name or IPv4 address, and ":PORT" if he does not use the usual one
+          --room NAME        meets another game for room battles, on the machine of --join or the server of the setting "server.room"
           --solo             starts in the air, with nobody at the stick
           --mode N           has a test pilot play game mode N instead: 0 is Survival, 1 a boss, 8 the tutorial, 103 a team fight
-          --room NAME        meets another game for room battles, on the server of the setting "server.room"
-          --headless         opens no window and flies as fast as it can; in real time with --room, or without --solo, when the remote console
-                             of the setting "console.address" plays
+          --headless         opens no window and flies as fast as it can; in real time with --host and --room, or without --solo, when the remote
+                             console of the setting "console.address" plays
           --frames N         ends after that many frames
           --screenshot FILE  writes the last frame as a .png picture
           --settings FILE    takes settings from a JSON file, such as the one that tests/Servers writes
@@ -34,7 +36,17 @@ sealed record CommandLine
 
     public GameMode? Mode { get; private set; }
 
+    /// <summary>The name of the room in which the game meets others; null to play alone.</summary>
     public string? Room { get; private set; }
+
+    /// <summary>True if this game runs the server of the <see cref="Room"/>, for friends on other machines.</summary>
+    public bool IsHost { get; private set; }
+
+    /// <summary>The machine that hosts the <see cref="Room"/>; null for the server from the settings.</summary>
+    public string? HostAddress { get; private set; }
+
+    /// <summary>The host's port; null for the one from the settings.</summary>
+    public int? HostPort { get; private set; }
 
     /// <summary>A file that overrides the game's own settings.</summary>
     public string? SettingsFile { get; private set; }
@@ -83,9 +95,14 @@ sealed record CommandLine
                         return "--mode needs the number of a game mode.";
                     Mode = (GameMode)mode;
                     break;
-                case "--room":
-                    if (value == null) return "--room needs a name.";
+                case "--host" or "--room":
+                    if (value == null) return $"{args[i]} needs a name for the room.";
+                    if (Room != null) return "--host and --room both name the room: give one of them.";
                     Room = value;
+                    IsHost = args[i] == "--host";
+                    break;
+                case "--join":
+                    if (value == null || !ReadHost(value)) return "--join needs the name or IPv4 address of your friend's machine, such as 192.168.1.5.";
                     break;
                 case "--settings":
                     if (value == null) return "--settings needs a file.";
@@ -106,10 +123,22 @@ sealed record CommandLine
 
         if (Screenshot != null && Frames == null) return "--screenshot needs --frames: it shows the last one.";
         if (Mode != null && !IsSolo) return "--mode needs --solo.";
+        if (HostAddress != null && IsHost) return "--host and --join exclude each other: one of you hosts, the other one joins.";
+        if (HostAddress != null && Room == null) return "--join needs --room with the name that your friend has given to --host.";
         if (IsHeadless && !IsSolo && Settings.Text("console.address") == "")
             return "--headless needs --solo or the setting \"console.address\": there is nobody to press a button.";
         if (IsHeadless && Frames == null) return "--headless needs --frames: it has no window to close.";
         if (IsHeadless && Screenshot != null) return "--headless draws no picture.";
         return (ChecksContent || ScansScripts) && args.Length > 1 ? "--check-content and --scan-scripts stand alone." : null;
+    }
+
+    bool ReadHost(string text)
+    {
+        var parts = text.Split(':');
+        if (parts.Length > 2 || Uri.CheckHostName(parts[0]) is not (UriHostNameType.Dns or UriHostNameType.IPv4)) return false;
+        HostAddress = parts[0];
+        if (parts.Length == 1) return true;
+        HostPort = ushort.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out var port) ? port : 0;
+        return HostPort > 0;
     }
 }

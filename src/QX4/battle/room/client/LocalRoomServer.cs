@@ -29,6 +29,14 @@ public sealed class LocalRoomServer : MonoSingletonAC<LocalRoomServer>
         if (CampaignTables.Names.Contains(file.Name)) CampaignTables.Read(file.Name, file.ReadText());
     }
 
+    /// <summary>The tables of the content package, for a server whose battles run in real time.</summary>
+    /// <param name="name">Begins the server's lines in the log.</param>
+    internal static ServerSettings ReadSettings(string name) => new(BattleTables.Parse(TextOf(TableName)))
+    {
+        Campaigns = new CampaignTables(TextOf),
+        Log = line => Log.Warning($"{name}: {line}"),
+    };
+
     protected override void Construct()
     {
         WorldObject.Name = nameof(LocalRoomServer);
@@ -41,10 +49,5 @@ public sealed class LocalRoomServer : MonoSingletonAC<LocalRoomServer>
 
     static string TextOf(string table) => Loader.ConfigLoader(table)!.Text;
 
-    RoomHost Start() => new(new ServerSettings(BattleTables.Parse(TextOf(TableName)))
-    {
-        Campaigns = new CampaignTables(TextOf),
-        BattleClock = () => Volatile.Read(ref gameMs),
-        Log = line => Log.Warning($"Local room server: {line}"),
-    });
+    RoomHost Start() => new(ReadSettings("Local room server") with { BattleClock = () => Volatile.Read(ref gameMs) });
 }

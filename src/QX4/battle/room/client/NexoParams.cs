@@ -5,10 +5,13 @@ namespace Nexo;
 /// <summary>Network settings for room battles.</summary>
 public class NexoParams : DataAsset
 {
+    /// <summary>The room server's port where no setting names another.</summary>
+    public const int UsualPort = 5055;
+
     /// <summary>The server plugin for battle rooms.</summary>
     [Stored] public string PluginName = "QX4_55";
 
-    [Stored] public int Port = Settings.Int("server.roomPort", 5055);
+    [Stored] public int Port = Settings.Int("server.roomPort", UsualPort);
 
     /// <summary>Packets per second.</summary>
     [Stored] public int SendRate = 30;
