@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Enables a second camera, which draws trails, together with the main camera.</summary>
+[PublicApi]
 public class TrailCameraMgr : SceneBehaviour
 {
     [Stored] public Camera? MainCamera;

@@ -35,6 +35,7 @@ public class ParticleUnit : SceneBehaviour
     public static bool Stop(string name, int index) => GetUnit(name, index).OrNull()?.Stop() ?? false;
 
     /// <summary>The effect's duration in seconds; -1 if it doesn't end by itself, and 0 if there is none with that name.</summary>
+    [PublicApi]
     public static float ParticleDuration(string name, int index)
     {
         var longest = 0f;

@@ -26,6 +26,7 @@ public partial class BattlefieldMgr
     public PlayerAgent? Player { get; set; }
 
     /// <summary>True if the local player has no plane left and watches a team mate.</summary>
+    [PublicApi]
     public bool IsInWatching
     {
         get

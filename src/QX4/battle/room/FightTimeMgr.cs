@@ -33,11 +33,13 @@ public class FightTimeMgr : SceneBehaviour
     }
 
     /// <param name="limitTime">Seconds left from now on.</param>
+    [PublicApi]
     public void ReTiming(float limitTime)
     {
         if (timing) (LimitTime, timeSnippet) = (GameTime + limitTime, 0);
     }
 
+    [PublicApi]
     public void StopTiming() => timing = false;
 
     public bool IsTimeOut() => LimitTime > 0 && LimitTime <= GameTime;

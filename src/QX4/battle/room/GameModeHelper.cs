@@ -15,6 +15,7 @@ public static class GameModeHelper
     public static bool IsActMode(GameMode mode) => mode is >= NEXO_ACT_BDB and <= NEXO_ACT_MELEE;
 
     /// <summary>True if a group can enter the mode together.</summary>
+    [PublicApi]
     public static bool ModeCanTeam(GameMode mode) =>
         mode is (>= NEXO_VER_2V2 and <= NEXO_ACT_TSC) or NEXO_FREE_FLIGHT || IsPracticeMode(mode);
 
@@ -26,6 +27,7 @@ public static class GameModeHelper
 
     public static bool IsCareerBranchMode(GameMode mode) => mode is CareerN or CareerR;
 
+    [PublicApi]
     public static bool IsCareerMode(GameMode mode) => mode is (>= BOSS and <= SCUFFLE) || IsCareerBranchMode(mode);
 
     [PublicApi]
@@ -60,6 +62,7 @@ public static class GameModeHelper
     public static bool IsBaseDefenseBattle(GameMode mode) => mode is NEXO_ACT_BDB or Demo_BDB;
 
     /// <summary>True if the battle starts with an animation of the planes' entry.</summary>
+    [PublicApi]
     public static bool IsStartBattleEnterAni(GameMode mode) =>
         mode is NEXO_VER_2V2 or NEXO_VER_4V4 or (>= NEXO_ACT_BDB and <= NEXO_ACT_TSC) or NEXO_PRACTICE_4V4 or NEXO_PRACTICE_2V2 || IsTerritoryMode(mode);
 
@@ -87,6 +90,7 @@ public static class GameModeHelper
     };
 
     /// <summary>The largest group that can enter together; 0 if groups can't.</summary>
+    [PublicApi]
     public static int GetGroupMaxPlayerCount(GameMode mode) => mode switch
     {
         >= NEXO_VER_1V1 and <= NEXO_ACT_MELEE => GetSingleCampPlayerCnt(mode),
@@ -110,5 +114,6 @@ public static class GameModeHelper
     public static int GetPracticeMaxScore(int enemyCount) => 3 * enemyCount;
 
     /// <summary>Converts a number to a game mode, for scripts.</summary>
+    [PublicApi]
     public static GameMode GetGameMode(int value) => (GameMode)value;
 }

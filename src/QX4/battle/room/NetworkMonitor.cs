@@ -3,6 +3,7 @@ using Zarn.Common;
 namespace Zarn;
 
 /// <summary>Informs the player while this machine has no network. Use it only in battles that need one, because its page leads to the sign-in.</summary>
+[PublicApi]
 public class NetworkMonitor : SceneBehaviour
 {
     const string Page = "NetworkUnreachPage";

@@ -16,6 +16,7 @@ public sealed class ResourcesData : DataAsset
     public string? GetString(string key, string? defaultValue = "") => StringData.TryGetValue(key, out var text) ? Unscramble(text) : defaultValue;
 
     /// <summary>Obfuscates a text for the file.</summary>
+    [PublicApi]
     public static string Scramble(string text)
     {
         var bytes = Encoding.UTF8.GetBytes(text);

@@ -89,6 +89,7 @@ public sealed class ServerStateChecker : MonoSingletonAC<ServerStateChecker>
         return versionState?.Upgrade ?? false;
     }
 
+    [PublicApi]
     public string? GetApiKey(string key) => ApiKeys?.GetValueOrDefault(key);
 
     /// <summary>Starts the regular checks, which run as long as the game.</summary>

@@ -16,6 +16,7 @@ public abstract class DBModel<T>(string? tableName = null) where T : DBModel<T>
     public static IReadOnlyList<FieldInfo> FieldInfos { get; } = [.. FindFields()];
 
     /// <summary>Reads the current row of a query result. Columns without a matching field are ignored.</summary>
+    [PublicApi]
     public void Import(IDataReader dataReader)
     {
         for (var i = 0; i < dataReader.FieldCount; i++)
@@ -25,6 +26,7 @@ public abstract class DBModel<T>(string? tableName = null) where T : DBModel<T>
     }
 
     /// <summary>Sets the fields whose names occur in the dictionary.</summary>
+    [PublicApi]
     public void Import(IDictionary<string, object?> data)
     {
         foreach (var field in FieldInfos)

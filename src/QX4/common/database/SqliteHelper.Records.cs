@@ -7,6 +7,7 @@ namespace SqliteORM;
 public sealed partial class SqliteHelper
 {
     /// <summary>Creates the record's table if it doesn't exist.</summary>
+    [PublicApi]
     public void CreateTable<T>(T record, bool throwException = false) where T : DBModel<T>
     {
         var definitions = GetColumnsByType(record).Select(column => $"{column.ColumnName} {column.TableType}");
@@ -23,6 +24,7 @@ public sealed partial class SqliteHelper
     }
 
     /// <summary>Inserts all records in one transaction: either all or, after a failure, none.</summary>
+    [PublicApi]
     public int InsertArray<T>(IEnumerable<T> records) where T : DBModel<T>
     {
         using var transaction = BeginTransaction(); // rolls back unless it was committed

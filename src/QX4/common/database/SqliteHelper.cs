@@ -71,12 +71,14 @@ public sealed partial class SqliteHelper
         (dbCmd, SqliteConnection) = (null, null);
     }
 
+    [PublicApi]
     public bool HasTable(string tableName) => Count(QueryTableSql, ("@name", tableName)) == 1;
 
     [PublicApi]
     public bool HasIndex(string indexName) => Count(QueryIndexSql, ("@name", indexName)) == 1;
 
     /// <summary>True if the table has a column with this name; case does not matter.</summary>
+    [PublicApi]
     public bool HasColumn(string tableName, string columnName) =>
         Count(QueryColumnSql, ("@table", tableName), ("@name", columnName)) == 1;
 

@@ -3,6 +3,7 @@ using SqliteORM;
 namespace Zarn;
 
 /// <summary>Owns the connection to the local database that scripts share.</summary>
+[PublicApi]
 public sealed class SqliteHelperMgr : MonoSingleton<SqliteHelperMgr>
 {
     static SqliteHelper? helper;

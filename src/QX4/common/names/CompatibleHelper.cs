@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Converts names of planes and weapons in old data to ids.</summary>
+[PublicApi]
 public static class CompatibleHelper
 {
     const int DefaultPlane = 101;

@@ -28,6 +28,7 @@ public static class LocalizeUtils
         Describe(skillCfg, (attr, show) => SetStrColor(show(ValueAt(attr, skillLevel) * overlayCount), ValueColor));
 
     /// <summary>Describes the skill with its values at a level, each followed by the value at the highest level.</summary>
+    [PublicApi]
     public static string GetPilotSkillDescMax(PilotSkillCfgItem skillCfg, int skillLevel)
     {
         var label = LanguageManager.GetValue("FullStarProperty");
@@ -36,6 +37,7 @@ public static class LocalizeUtils
     }
 
     /// <summary>Describes the skill with its values at a level, each followed by the increase at the next level.</summary>
+    [PublicApi]
     public static string GetPilotSkillDescAndNext(PilotSkillCfgItem skillCfg, int skillLevel) =>
         Describe(skillCfg, (attr, show) =>
             SetStrColor(show(ValueAt(attr, skillLevel)), ValueColor) +

@@ -12,6 +12,7 @@ public static class UIDataUtils
     public static string FormatFloat_D1(float _val) => Format(_val, "0.#");
 
     /// <summary>Formats a number with at most two decimals.</summary>
+    [PublicApi]
     public static string FormatFloat_D2(float _val) => Format(_val, "0.##");
 
     public static Color ConvertColor(float r, float g, float b, float a) => new Color(r, g, b, a) * CX;

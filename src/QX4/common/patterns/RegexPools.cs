@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 
 /// <summary>Regular expressions for the names of a plane model's moving parts, tried in this order, and for player input.</summary>
+[PublicApi]
 public static class RegexPools
 {
     public static readonly Regex SpoilerRegex = new(@"\w+_Spoiler");

@@ -1,4 +1,5 @@
 /// <summary>Waits for some real time, counted from the first check. It can be reused.</summary>
+[PublicApi]
 public class MyWaitForSecondsRealtime(float time) : Wait
 {
     const double NotWaiting = -1;

@@ -29,6 +29,7 @@ public static class Yielders
 
     public static WaitRealSeconds GetWaitForSecondsRealtime(float seconds) => Count(new WaitRealSeconds(seconds));
 
+    [PublicApi]
     public static void ClearWaitForSeconds() => waitForSecondsYielders.Clear();
 
     static T Count<T>(T wait)

@@ -12,6 +12,7 @@ public static partial class ZarnExtensions
     public static Transform? FindFirst(this Transform transform, Regex regex) => Matches(transform, regex).FirstOrDefault();
 
     /// <summary>The descendant at a path with dots, such as "Body.Wing.Tip".</summary>
+    [PublicApi]
     public static Transform? FindChildByPath(this Transform selfTrans, string path) => selfTrans.Find(path.Replace('.', '/'));
 
     /// <summary>Resets the local position, rotation and scale.</summary>

@@ -18,11 +18,13 @@ public static partial class Utils
     }
 
     /// <summary>Replaces character entities such as &amp;#20013; with their characters.</summary>
+    [PublicApi]
     public static string GetAsciiString(string asciiCode) => Entity().Replace(asciiCode, static match =>
         Rune.TryCreate(int.Parse(match.Groups[1].ValueSpan, CultureInfo.InvariantCulture), out var character) ? character.ToString() : match.Value);
 
     /// <summary>Converts "50 %" to 0.5, rounded to hundredths. A text without % gives 0.</summary>
     /// <exception cref="FormatException">What stands before the % is no number.</exception>
+    [PublicApi]
     public static float PercentStrToFloat(string str)
     {
         if (!str.Contains('%')) return 0;

@@ -43,6 +43,7 @@ public static partial class ZarnExtensions
     }
 
     /// <summary>Reads red, green, blue and alpha from 0 to 255. A wrong count of numbers gives white; an invalid number counts as 0.</summary>
+    [PublicApi]
     public static Color32 ToColor32(this string? str)
     {
         Span<byte> parts = stackalloc byte[4];
@@ -63,6 +64,7 @@ public static partial class ZarnExtensions
 
     /// <summary>The positions of all non-overlapping occurrences.</summary>
     /// <exception cref="ArgumentException">There is nothing to look for; thrown at the first step.</exception>
+    [PublicApi]
     public static IEnumerable<int> AllIndexesOf(this string str, string value)
     {
         if (string.IsNullOrEmpty(value)) throw new ArgumentException("the string to find may not be empty", nameof(value));

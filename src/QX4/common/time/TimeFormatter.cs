@@ -62,6 +62,7 @@ public static class TimeFormatter
     }
 
     /// <summary>Formats seconds as "01:02:05". Hours can exceed 99.</summary>
+    [PublicApi]
     public static string ConvertToTime(float time)
     {
         ParseHMS(time, out var hour, out var minute, out var second);

@@ -24,6 +24,7 @@ public class TimeManager : MonoSingleton<TimeManager>
     /// <summary>The server's time in whole seconds since 1970.</summary>
     public double ServerTimestamp => Math.Round(SmoothServerTimestamp);
 
+    [PublicApi]
     public double ServerTimestamp_MS => Math.Round(LastSyncServerTimestamp_MS + SinceSync * 1000);
 
     /// <summary>The server's time in seconds since 1970, with fractions.</summary>
@@ -38,11 +39,13 @@ public class TimeManager : MonoSingleton<TimeManager>
     public DateTime ClientTrustyNowTime => TimestampToClientTrustyTime(ServerTimestamp);
 
     /// <summary>The current time in the server's time zone.</summary>
+    [PublicApi]
     public DateTime ServerDateTimeAtServerTimeZoom => TimeUtil.GetZoneRelativeDate(ServerTimestamp, PRCZoneOffsetSeconds);
 
     /// <summary>Monday 00:00 of the week in which the clock was last synchronised or its time zone updated.</summary>
     public DateTime WeekFirstDay { get; private set; }
 
+    [PublicApi]
     public int SecondsToTomorrow => CalcSecondsToNextDay(ClientTrustyNowTime);
 
     double SinceSync => Time.RealSinceStartup - lastSyncClientTimestamp;
@@ -73,6 +76,7 @@ public class TimeManager : MonoSingleton<TimeManager>
     public static double GetUnixTimeStamp(DateTime _time) => TimeUtil.GetUnixTimeStamp(_time.ToUniversalTime());
 
     /// <summary>Parses a time from the server, which is in the server's time zone unless the text has an offset.</summary>
+    [PublicApi]
     public static DateTime ServerTimeStringToDateTime(string str)
     {
         var time = DateTime.Parse(str, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
@@ -98,6 +102,7 @@ public class TimeManager : MonoSingleton<TimeManager>
         TellScripts(timeAtServer);
     }
 
+    [PublicApi]
     public void UpdateTimezone(double timezone)
     {
         Timezone = timezone;

@@ -58,6 +58,7 @@ public static class TimeUtil
     }
 
     /// <summary>The timestamp at which a timestamp's day began in a time zone.</summary>
+    [PublicApi]
     public static long GetOclock00ByTimestamp(double timestamp, double zoneOffsetSeconds)
     {
         var date = GetZoneRelativeDate(timestamp, zoneOffsetSeconds);
@@ -68,6 +69,7 @@ public static class TimeUtil
     public static DateTime GetZoneRelativeDate(double timestamp, double zoneOffsetSeconds) => UNIX_START.AddSeconds(timestamp + zoneOffsetSeconds);
 
     /// <summary>Converts a time of day written as hours.minutes to seconds: 8.30 is half past eight.</summary>
+    [PublicApi]
     public static float Hour2Seconds(float hour)
     {
         var hours = MathF.Truncate(hour);

@@ -40,12 +40,15 @@ public partial class Invoker : MonoSingletonAC<Invoker>
 
     /// <summary>Cancels all calls of a group. True if any was still pending.</summary>
     /// <inheritdoc cref="CancelInvokeEvent"/>
+    [PublicApi]
     public bool CancelInvokeEventByGroupId(int groupId, bool needRemove = false) => Cancel(call => call.groupId == groupId, needRemove);
 
     /// <summary>Runs a pending call now, whatever its condition. False if there is none with this id.</summary>
+    [PublicApi]
     public bool ImmediatelyInvokeEvent(int evtId) => RunNow(call => call.id == evtId);
 
     /// <summary>Runs all pending calls of a group now. False if there are none.</summary>
+    [PublicApi]
     public bool ImmediatelyInvokeEventByGroupId(int groupId) => RunNow(call => call.groupId == groupId);
 
     protected override void Construct()

@@ -10,12 +10,14 @@ public partial class Scheduler : MonoSingleton<Scheduler>
     public void Run(Action action, float time, float rate, bool isIgnoreTimeScale = false) =>
         actions.Add(new SchedulerInfo { action = action, countDown = time, intervalTime = rate, isIgnoreTimeScale = isIgnoreTimeScale });
 
+    [PublicApi]
     public void RunOnce(Action? action, float time, bool isIgnoreTimeScale = false)
     {
         if (action != null) actions.Add(new SchedulerInfo { action = action, isOnce = true, countDown = time, isIgnoreTimeScale = isIgnoreTimeScale });
     }
 
     /// <summary>Runs an action every frame.</summary>
+    [PublicApi]
     public void RunUpdate(Action? action)
     {
         if (action != null) actions.Add(new SchedulerInfo { action = action, isUpdate = true });
@@ -33,14 +35,17 @@ public partial class Scheduler : MonoSingleton<Scheduler>
     public void ResumeAll() => actions.ForEach(info => info.isActivity = true);
 
     /// <summary>True if the action is scheduled, even if it is paused.</summary>
+    [PublicApi]
     public bool IsHaveAction(Action? action) => IndexOf(action) >= 0;
 
+    [PublicApi]
     public void Unschedule(Action? action)
     {
         var index = IndexOf(action);
         if (index >= 0) RemoveAt(index);
     }
 
+    [PublicApi]
     public void UnscheduleAll()
     {
         actions.Clear();

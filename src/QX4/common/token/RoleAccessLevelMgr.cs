@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>The rights of the signed-in player. Scripts decide what they enable.</summary>
+[PublicApi]
 public static class RoleAccessLevelMgr
 {
     [PublicApi] public static bool VerboseLog => IsTester();

@@ -16,6 +16,7 @@ public static class TokenHelper
     }
 
     /// <summary>The player id in the token; 0 if it is missing or invalid.</summary>
+    [PublicApi]
     public static long GetPlayerIdFromToken(string token) =>
         long.TryParse(GetTokenPayloadWithoutVerify(token).ClientId, CultureInfo.InvariantCulture, out var id) ? id : 0;
 

@@ -28,6 +28,7 @@ public class AIPlaneAttrCfgData : TextCfgData
     readonly List<int> campaignWingPlaneAIList = [];
     AIPlaneAttr? defaultAttr;
 
+    [PublicApi]
     public Dictionary<int, AIPlaneAttr> DataDic => dataDic;
 
     public override string ConfigFileName => "aiPlaneAttr";
@@ -62,11 +63,13 @@ public class AIPlaneAttrCfgData : TextCfgData
         return defaultAttr;
     }
 
+    [PublicApi]
     public float GetPower(int id, GameMode gameMode) => dataDic.TryGetValue(id, out var attr) ? PowerOf(attr, gameMode) : 0;
 
     public bool IsCampaignWingPlane(int aiId) => aiId is >= FirstWing and <= LastWing;
 
     /// <summary>Draws five pilots for a campaign battle: three hosts within a power range and two wingmen, all with different planes of one category.</summary>
+    [PublicApi]
     public int[] GetCampaignAIList(int minPower, int maxPower, int category)
     {
         var chosen = new List<int>();
@@ -91,6 +94,7 @@ public class AIPlaneAttrCfgData : TextCfgData
 
     /// <summary>The pilot with the closest combat power, or the weaker of two that are equally close.</summary>
     /// <returns><paramref name="baseId"/> when nobody is left to choose from.</returns>
+    [PublicApi]
     public int GetAIId(int baseId, int maxId, float combatPower, List<int>? excludeIds, List<int>? planeIds, GameMode gameMode)
     {
         var fitting =

@@ -11,6 +11,7 @@ public abstract class AiLevelCfgData<T> : TextCfgData where T : class, new()
     int lowest;
     int highest;
 
+    [PublicApi]
     public Dictionary<int, T> DataDic => dataDic;
 
     public override void Load(string? cfgDataContent)

@@ -5,6 +5,7 @@ public class AiPlaneStateArgCfgData : TextCfgData
 {
     readonly Dictionary<AIPlaneStateType, AiPlaneStateArgCfgItem> dataMap = [];
 
+    [PublicApi]
     public Dictionary<AIPlaneStateType, AiPlaneStateArgCfgItem> DataMap => dataMap;
 
     public override string ConfigFileName => "aiPlaneStateArg";

@@ -4,6 +4,7 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>The days on which each event mode is open. Authors convert it to a Lua table.</summary>
+[PublicApi]
 public class ACTModeOpenTimeData : DataAsset
 {
     [Stored]

@@ -13,6 +13,7 @@ public class AdColonyParam
     [Stored] string? _iOSZoonId;
     [Stored] public int ShowCountPerDay = 10;
 
+    [PublicApi]
     public string? AppID => Choose(_amazonAppId, _androidAppId, _iOSAppId);
 
     [PublicApi] public string? ZoonId => Choose(_amazonZoonId, _androidZoonId, _iOSZoonId);

@@ -8,6 +8,7 @@ public class IntColorDictionary : SerializableDictionary<int, Color>;
 
 public class StringRudderAngleDictionary : SerializableDictionary<string, RudderAngle>;
 
+[PublicApi]
 public class DayOfWeekListStorage : SerializableDictionary.Storage<List<DayOfWeek>>;
 
 public class GameModeDayOfWeekListDictionary() : SerializableDictionary<GameMode, List<DayOfWeek>, DayOfWeekListStorage>(new GameModeComparer());

@@ -27,11 +27,13 @@ public class BadgeCfgData : TextCfgData
         slotParams = slotParams.OrNull() ?? Loader.ScriptableConfigLoader<BadgeSlotParams>(nameof(BadgeSlotParams));
     }
 
+    [PublicApi]
     public List<BadgeCfgItem> GetAllBadge() => [.. badges.Values];
 
     public BadgeCfgItem? GetBadgeCfgItem(int badgeId) => badges.GetValueOrDefault(badgeId);
 
     /// <summary>A random badge of a pool; 0 if the pool is empty.</summary>
+    [PublicApi]
     public int GetRandomBadgeId(string probArea)
     {
         var pool = badges.Values.Where(badge => badge.probArea == probArea).ToList();
@@ -45,6 +47,7 @@ public class BadgeCfgData : TextCfgData
     }
 
     /// <summary>Parses a plane's badges. Keys are slots, values badge texts.</summary>
+    [PublicApi]
     public static Dictionary<int, BadgeData> ParseCompleteBadgeInfo(Dictionary<string, object?>? map)
     {
         var worn = new Dictionary<int, BadgeData>(MaxSlot);

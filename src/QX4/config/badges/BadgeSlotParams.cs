@@ -12,6 +12,7 @@ public class BadgeSlotParams : DataAsset
 
     /// <param name="slot">From 1 on.</param>
     /// <returns>Null for a slot without a place.</returns>
+    [PublicApi]
     public BadgeSlotParamData? GetSlotParams(int planeId, int slot)
     {
         var slots = SlotParams.GetValueOrDefault(planeId.ToString(CultureInfo.InvariantCulture))?.list;

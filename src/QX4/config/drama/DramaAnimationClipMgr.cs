@@ -66,6 +66,7 @@ public class DramaAnimationClipMgr
     }
 
     /// <exception cref="KeyNotFoundException">The mode that the tables were last made for has no such clip.</exception>
+    [PublicApi]
     public DramaAnimClipAttr GetDramaAnimClipAttr(string clipName) => clipAttrDic[clipName];
 
     /// <summary>The timing of a clip; null if it has none in the current mode.</summary>

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>A mission of the naval battle.</summary>
+[PublicApi]
 public class NavalBattleBean
 {
     public int missionID;

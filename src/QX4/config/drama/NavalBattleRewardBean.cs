@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>The rewards of a naval battle mission.</summary>
+[PublicApi]
 public class NavalBattleRewardBean
 {
     public int cannonBatteryExp;

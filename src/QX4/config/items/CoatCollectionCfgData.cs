@@ -15,5 +15,6 @@ public class CoatCollectionCfgData : TextCfgData
     }
 
     /// <summary>The bonus for a collection score, by steps in ascending order.</summary>
+    [PublicApi]
     public float GetBuffVal(int score) => steps.TakeWhile(step => step.Score <= score).LastOrDefault().Buff;
 }

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Upgrade levels and prices of equipment.</summary>
+[PublicApi]
 public class EquipmentCfgData : TextCfgData
 {
     readonly Dictionary<int, int> maxStars = [];

@@ -62,9 +62,11 @@ public class CampaignCfgData : TextCfgData
     }
 
     /// <param name="roomLevel">From 1 on.</param>
+    [PublicApi]
     public int GetMinPower(GameMode gameMode, int roomLevel) => powerLimits[gameMode][0][roomLevel - 1];
 
     /// <inheritdoc cref="GetMinPower"/>
+    [PublicApi]
     public int GetMaxPower(GameMode gameMode, int roomLevel) => powerLimits[gameMode][1][roomLevel - 1];
 
     /// <summary>Draws a random level from a room level's range. Each call gives a new one.</summary>

@@ -50,9 +50,11 @@ public partial class EscortAirbusCfgData : TextCfgData, IWingPlaneConfig
 
     public Coord GetAirbusPoint(int index) => targetNodes[index];
 
+    [PublicApi]
     public List<Coord> GetTargetNodesList() => targetNodes;
 
     /// <summary>The start position of a player; null if there is none with this index.</summary>
+    [PublicApi]
     public Coord? GetPlayerPlaneBirthPoint(int index) => At(playerBirthPoints, index);
 
     /// <inheritdoc cref="GetPlayerPlaneBirthPoint"/>

@@ -5,6 +5,7 @@ public class PilotCfgData : TextCfgData
 {
     readonly Dictionary<int, PilotCfgItem> dataDic = [];
 
+    [PublicApi]
     public Dictionary<int, PilotCfgItem> DataDic => dataDic;
 
     public override string ConfigFileName => "pilotCfgData";

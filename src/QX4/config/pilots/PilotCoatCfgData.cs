@@ -34,6 +34,7 @@ public class PilotCoatCfgData : TextCfgData
     public int GetDefaultCoatId(int pilotId) => defaultCoatId.GetValueOrDefault(pilotId);
 
     /// <summary>The given coat if the pilot can wear it, otherwise the pilot's default one.</summary>
+    [PublicApi]
     public int GetValidCoatId(int pilotId, int coatId) =>
         coatId != 0 && GetPilotCoatCfgItem(coatId)?.Suit == pilotId ? coatId : GetDefaultCoatId(pilotId);
 }

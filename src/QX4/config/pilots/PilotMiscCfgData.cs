@@ -86,6 +86,7 @@ public class PilotMiscCfgData : TextCfgData
     public int GetLevelMinExp(int level) => levelExp.Find(item => item.level == level).exp;
 
     /// <summary>The experience from the beginning of a level to the next one; 0 for the last level.</summary>
+    [PublicApi]
     public int GetUpgradeNeedExp(int level)
     {
         var index = levelExp.FindIndex(item => item.level == level);

@@ -7,6 +7,7 @@ public class PilotRecruitCfgData : TextCfgData
     Dictionary<int, float>? probWithPilotQuality;
 
     /// <summary>Weights by pilot id.</summary>
+    [PublicApi]
     public Dictionary<int, int> DataDic => dataDic;
 
     public override string ConfigFileName => "pilotRecruitCfgData";
@@ -19,6 +20,7 @@ public class PilotRecruitCfgData : TextCfgData
     }
 
     /// <summary>The share of recruits with this quality, from 0 to 1.</summary>
+    [PublicApi]
     public float GetProbByPilotQuality(int pilotQuality)
     {
         if (probWithPilotQuality == null) InitProbByPilotQuality();

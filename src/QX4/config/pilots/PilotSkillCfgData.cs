@@ -5,6 +5,7 @@ public class PilotSkillCfgData : TextCfgData
 {
     readonly Dictionary<int, PilotSkillCfgItem> dataDic = [];
 
+    [PublicApi]
     public Dictionary<int, PilotSkillCfgItem> DataDic => dataDic;
 
     public override string ConfigFileName => "pilotSkillCfgData";

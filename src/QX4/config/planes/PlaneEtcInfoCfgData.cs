@@ -47,6 +47,7 @@ public class PlaneEtcInfoCfgData : TextCfgData
     }
 
     /// <summary>The first plane in the file.</summary>
+    [PublicApi]
     public int GetBasicPlane() => basicPlaneInfo?.Id ?? throw new InvalidOperationException("There are no planes.");
 
     public List<int> GetPlaneList(PlaneCategory category) => [.. GetPlaneEtcInfoList(category).Select(plane => plane.Id)];
@@ -56,6 +57,7 @@ public class PlaneEtcInfoCfgData : TextCfgData
     public List<PlaneEtcInfo> GetPlaneEtcInfoList(PlaneCategory category) => dataList.FindAll(plane => plane.Category == category);
 
     /// <summary>All planes. Don't change the list, which is the table itself.</summary>
+    [PublicApi]
     public List<PlaneEtcInfo> GetAllPlaneEtcInfo() => dataList;
 
     internal override IEnumerable<string> FindGaps() =>

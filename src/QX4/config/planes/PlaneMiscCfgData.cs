@@ -105,6 +105,7 @@ public class PlaneMiscCfgData : TextCfgData
     public float GetAirportPlaneScale(int planeId) => GetValueFromIntFloatDic(airportPlaneScaleDic, planeId);
 
     /// <summary>The position of a plane's shadow: its own row added to the default row.</summary>
+    [PublicApi]
     public Vector3 GetPlaneShadowDisplayPosition(int planeId) =>
         planeShadowDisplayPositionDic.GetValueOrDefault(DefaultRow) + planeShadowDisplayPositionDic.GetValueOrDefault(planeId);
 

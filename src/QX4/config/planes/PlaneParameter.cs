@@ -12,6 +12,7 @@ public class PlaneParameter(int id, PlaneNature nature, Dictionary<ParameterType
     public float GetOffsetAttrOrDefault(ParameterType pType) => Attr.GetValueOrDefault(pType);
 
     /// <summary>The attribute without the plane's own offset for it. Agility still increases speed and turn rate.</summary>
+    [PublicApi]
     public float GetBasicAttr(ParameterType pType, PlaneCommonAttrCfgData commonAttr) => GetAttrWithOffset(pType, 0, commonAttr);
 
     public float GetCombineAttr(ParameterType pType, PlaneCommonAttrCfgData commonAttr) =>

@@ -10,5 +10,6 @@ public static partial class CfgDataCollection
 
     public static PilotCoatCfgData GetPilotCoatCfgData() => GetTextCfg<PilotCoatCfgData>();
 
+    [PublicApi]
     public static PilotRecruitCfgData GetPilotRecruitCfgData() => GetTextCfg<PilotRecruitCfgData>();
 }

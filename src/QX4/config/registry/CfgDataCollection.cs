@@ -30,6 +30,7 @@ public static partial class CfgDataCollection
     public static void UnloadAll() => textCfgData.Clear();
 
     /// <summary>Unloads the tables that read any of these files.</summary>
+    [PublicApi]
     public static void UnloadSelectCfg(List<string>? fileNames)
     {
         foreach (var (type, table) in textCfgData.ToArray())
@@ -38,6 +39,7 @@ public static partial class CfgDataCollection
     }
 
     /// <summary>Reloads every table that was accessed before.</summary>
+    [PublicApi]
     public static void ReloadAll()
     {
         foreach (var type in textCfgData.Keys.ToArray()) Load((TextCfgData)Activator.CreateInstance(type)!);

@@ -81,9 +81,11 @@ public static partial class ServerConfig
         ServerUrls.GetValueOrDefault(GameConfig.ServerId ?? "") ?? (lastSelected?.Id == GameConfig.ServerId ? lastSelected : null);
 
     /// <summary>The web page on which players rate the game.</summary>
+    [PublicApi]
     public static string RateUrl => GetPage("redirect",
         ("type", "rate"), ("platform", $"{GameConfig.Platform}"), ("channelId", GameConfig.ChannelId), ("identifier", Host.AppId));
 
+    [PublicApi]
     public static string GetPromotionUrl(string product) => GetPage("Promotion", ("channelId", GameConfig.ChannelId), ("p", product));
 
     [PublicApi]
@@ -112,6 +114,7 @@ public static partial class ServerConfig
         Log.Logger.Debug("Server address updated: {@ServerList} {@ServerAddress}", ServerUrls, ExtraServerAddress);
     }
 
+    [PublicApi]
     public static bool TryGetExtraServerAddress(string server, [NotNullWhen(true)] out string? address)
     {
         address = ExtraServerAddress.GetValueOrDefault(server)?.AbsoluteUri;

@@ -41,6 +41,7 @@ public class TerrainCfgData : TextCfgData
 
     public TerrainConfigItem GetConfig(TerrainName terrainName) => items.GetValueOrDefault(terrainName, Default);
 
+    [PublicApi]
     public bool IsOutOfTerrain(TerrainName terrainName, Vector3 position, bool isPlayer)
     {
         var config = GetConfig(terrainName);

@@ -31,6 +31,7 @@ public class VoiceCfgData : TextCfgData
     public static T RandomChoose<T>(T[] array) => array[Dice.Range(0, array.Length)];
 
     /// <summary>The names of all lines that have Chinese clips.</summary>
+    [PublicApi]
     public IEnumerable<string> GetAllVoiceNames() => chinaVoiceDic.Keys;
 
     /// <summary>Reads the clips of one language. Names that begin with two slashes are comments.</summary>

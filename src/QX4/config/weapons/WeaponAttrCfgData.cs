@@ -50,6 +50,7 @@ public class WeaponAttrCfgData : TextCfgData
 
     public float GetMissileTraceAngle(int weaponId) => GetWeaponAttr(weaponId)?.GetAttrValueOrDefault(ParameterType.missileTraceAngle, 0) ?? 0;
 
+    [PublicApi]
     public float GetMissileMaxTraceAngle(int weaponId) =>
         GetWeaponAttr(weaponId)?.GetAttrValueOrDefault(ParameterType.maxTraceAngle, 0) ?? WidestTraceAngle;
 

@@ -25,6 +25,7 @@ public static class DataUtil
     public static List<object?>? TryGetList(Dictionary<string, object?>? dic, string key) => Lenient.List(dic?.GetValueOrDefault(key));
 
     /// <summary>The integers of an array, up to the first invalid element, which is logged.</summary>
+    [PublicApi]
     public static List<int> TryGetIntList(Dictionary<string, object?>? dic, string key)
     {
         var numbers = new List<int>();
@@ -86,6 +87,7 @@ public static class DataUtil
         return TryParse(valStr, parts, nameof(ParseVector2)) ? new Vector2(parts) : default;
     }
 
+    [PublicApi]
     public static string CombineList<T>(List<T> list, char split) => string.Join(split, list.Select(element => ValueText.Of(element)));
 
     /// <summary>Adds all members whose names are integers and skips the others. A null value is an error, as in the tables of texts and numbers.</summary>
@@ -102,6 +104,7 @@ public static class DataUtil
         Fill(rawDic, outputDic, value => float.Parse(Required(value), CultureInfo.InvariantCulture));
 
     /// <summary>Adds all members whose names are integers and skips the others. A null value counts as 0.</summary>
+    [PublicApi]
     public static void ParserIntIntDic(Dictionary<string, object?>? rawDic, Dictionary<int, int>? outputDic) =>
         Fill(rawDic, outputDic, ToInt);
 

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Base of data that is loaded from JSON text, and reloaded only when the text has changed.</summary>
+[PublicApi]
 public abstract class JsonProfile : IJsonProfile
 {
     string? loaded;

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 namespace Zarn;
 
 /// <summary>Regular expressions for player input.</summary>
+[PublicApi]
 public static class RegexPools
 {
     /// <summary>A Chinese mobile number: 11 digits that begin with 1.</summary>

@@ -9,9 +9,11 @@ public static partial class Utils
     public static int VersionCompare(string first, string second) => Parse(first).CompareTo(Parse(second));
 
     /// <inheritdoc cref="VersionCompare"/>
+    [PublicApi]
     public static bool BeforeVersion(string first, string second) => VersionCompare(first, second) < 0;
 
     /// <inheritdoc cref="VersionCompare"/>
+    [PublicApi]
     public static bool AfterVersion(string first, string second) => VersionCompare(first, second) > 0;
 
     static (BigInteger, BigInteger, BigInteger) Parse(string text) =>

@@ -30,6 +30,7 @@ public class I18N
         for (; count > 0; count--) table.Add(reader.ReadString(), reader.ReadString());
     }
 
+    [PublicApi]
     public void AddKV(string key, string value) => table[key] = value;
 
     public bool ContainsKey(string key) => table.ContainsKey(key);

@@ -42,11 +42,13 @@ public static class Debug
 
     public static void Log(object? message, Color color = default, string? tag = null, EngineObject? obj = null) => Write(message, tag, color, obj);
 
+    [PublicApi]
     public static void LogBold(object? message, Color color = default, string? tag = null, EngineObject? obj = null) => Write(message, tag, color, obj, bold: true);
 
     [PublicApi]
     public static void LogItalic(object? message, Color color = default, string? tag = null, EngineObject? obj = null) => Write(message, tag, color, obj, italic: true);
 
+    [PublicApi]
     public static void LogBoldItalic(object? message, Color color = default, string? tag = null, EngineObject? obj = null) => Write(message, tag, color, obj, bold: true, italic: true);
 
     [PublicApi]

@@ -28,6 +28,7 @@ public static class Debugger
     /// <summary>A bit mask of the kinds of messages that are logged.</summary>
     public static int LogLevel = LOGLEVEL_ERROR;
 
+    [PublicApi]
     public static void SetLogLevel(int logLevel) => LogLevel = logLevel;
 
     public static void Log(object? message)
@@ -45,6 +46,7 @@ public static class Debugger
         if (Passes(LOGLEVEL_WARNING)) Write(EngineLog.Warning, message);
     }
 
+    [PublicApi]
     public static void LogWarningFormat(string format, params object?[] args)
     {
         if (Passes(LOGLEVEL_WARNING)) Write(EngineLog.Warning, Format(format, args));
@@ -61,6 +63,7 @@ public static class Debugger
         if (Passes(LOGLEVEL_ERROR)) Write(EngineLog.Error, Format(format, args));
     }
 
+    [PublicApi]
     public static void LogException(Exception exception)
     {
         if (Passes(LOGLEVEL_EXCEPTION)) EngineLog.Exception(exception);
@@ -81,31 +84,40 @@ public static class Debugger
     }
 
     [Conditional(EDITOR_ONLY), Conditional(ENGINE_EDITOR)]
+    [PublicApi]
     public static void EO_Log(object? msg, Color color = default) => EngineLog.Info(RichDebug.Debug.Tint($"{msg}", color));
 
     [Conditional(EDITOR_ONLY), Conditional(ENGINE_EDITOR)]
+    [PublicApi]
     public static void EO_Log(object? msg, EngineObject? context) => EngineLog.Info($"{msg}", context);
 
     [Conditional(EDITOR_ONLY), Conditional(ENGINE_EDITOR)]
+    [PublicApi]
     public static void EO_LogFormat(string format, params object?[] args) => EngineLog.Info(Format(format, args));
 
     [Conditional(EDITOR_ONLY), Conditional(ENGINE_EDITOR)]
+    [PublicApi]
     public static void EO_LogWarning(object? msg, EngineObject? context = null) => EngineLog.Warning($"{msg}", context);
 
     [Conditional(EDITOR_ONLY), Conditional(ENGINE_EDITOR)]
+    [PublicApi]
     public static void EO_LogWarningFormat(string format, params object?[] args) => EngineLog.Warning(Format(format, args));
 
     [Conditional(EDITOR_ONLY), Conditional(ENGINE_EDITOR)]
+    [PublicApi]
     public static void EO_LogError(object? msg, EngineObject? context = null) => EngineLog.Error($"{msg}", context);
 
     [Conditional(EDITOR_ONLY), Conditional(ENGINE_EDITOR)]
+    [PublicApi]
     public static void EO_LogErrorFormat(string format, params object?[] args) => EngineLog.Error(Format(format, args));
 
     [Conditional(EDITOR_ONLY), Conditional(ENGINE_EDITOR)]
+    [PublicApi]
     public static void EO_LogException(Exception e) => EngineLog.Exception(e);
 
     /// <summary>Appends a line with the current time to a file in the data folder.</summary>
     [Conditional(EDITOR_ONLY), Conditional(ENGINE_EDITOR)]
+    [PublicApi]
     public static void EO_LogToFile(string txt, string? fileName = null)
     {
         var path = LocalFiles.PathOf(string.IsNullOrEmpty(fileName) ? "logDebug.txt" : fileName);

@@ -15,6 +15,7 @@ public class StateMachine(object? owner)
     /// <summary>The current state; null before the start.</summary>
     public IStateNode? Current => curNode;
 
+    [PublicApi]
     public string PreviousNode => preNode?.GetType().FullName ?? "";
 
     public void AddNode<TNode>() where TNode : IStateNode, new() => AddNode(new TNode());

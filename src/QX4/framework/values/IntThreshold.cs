@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>A range of integers. If the limits are reversed, both become the upper one.</summary>
+[PublicApi]
 public struct IntThreshold
 {
     public int Min;

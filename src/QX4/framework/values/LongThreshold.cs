@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>A range of 64-bit integers. If the limits are reversed, both become the upper one.</summary>
+[PublicApi]
 public struct LongThreshold
 {
     public long Min;

@@ -31,6 +31,7 @@ public static partial class FilterWordManager
 
     public static bool Contain(string? text) => text != null && wordsSearch?.ContainsAny(text) == true;
 
+    [PublicApi]
     public static bool ContainsArabicCharacters(string? input) => input != null && ArabicRegex().IsMatch(input);
 
     [GeneratedRegex(@"[\u0600-\u06FF\u0750-\u077F\u08A0-\u08FF\uFB50-\uFDFF\uFE70-\uFEFF]")]

@@ -14,6 +14,7 @@ public static class GameRuntimeProxy
     public static void CallCs2LuaMessage(int messageCode, string? messageContent) => gameRuntime.Tell("OnCs2LuaMessage", messageCode, messageContent);
 
     /// <summary>Does nothing. Scripts that want to send messages replace this method.</summary>
+    [PublicApi]
     public static void OnLua2CsMessage(int messageCode, string? messageContent) { }
 
     /// <summary>Raises an event in the scripts. Its arguments are in <see cref="CsInvokeLuaContext"/>.</summary>

@@ -13,6 +13,7 @@ public class TextManager : MonoSingleton<TextManager>
 
     [PublicApi] public DelTabStringFunc? LuaShowNavalBattleTitle => luaTextManager.Optional<DelTabStringFunc>("ShowNavalBattleTitle");
 
+    [PublicApi]
     public DelTabStringFunc? LuaShowTaskInfo => luaTextManager.Optional<DelTabStringFunc>("ShowTaskInfo");
 
     [PublicApi] public DelTabStringFunc? LuaShowX2damange => luaTextManager.Optional<DelTabStringFunc>("ShowX2damange");

@@ -99,6 +99,7 @@ public partial class UserServer
     public Task<ApiStringResult?> GetWechatMiniOpenIdAsync(string? appId, string? sessionToken, IInvokeOption? invokeOption) =>
         Client.Post<ApiStringResult>($"{InvokeKeyPrefix}/getwechatminiopenid", appId, invokeOption, ("sessionToken", sessionToken));
 
+    [PublicApi]
     public Task<ApiResult?> SendWXMiniSubscribeMessageAsync(
         string? appId, string? roleId, string? templateId, string? data, string? page, string? miniprogramState, string? lang, IInvokeOption? invokeOption) =>
         Client.Post<ApiResult>(

@@ -11,6 +11,7 @@ public partial class UserServer(IRpcClient? client)
 
     public IRpcClient? Client { get; } = client;
 
+    [PublicApi]
     public Task<LoginResult?> LoginWithSessionAsync(string? appId, string? sessionToken, string? extraData, IInvokeOption? invokeOption) =>
         Client.Post<LoginResult>($"{InvokeKeyPrefix}/loginwithsession", appId, invokeOption, ("sessionToken", sessionToken), ("extraData", extraData));
 
@@ -67,9 +68,11 @@ public partial class UserServer(IRpcClient? client)
     public Task<ApiResult?> RequestEmailVerifyCodeWithSpecialEmailAsync(string? appId, string? email, IInvokeOption? invokeOption) =>
         Client.Post<ApiResult>($"{InvokeKeyPrefix}/requestemailverifycodewithspecialemail", appId, invokeOption, ("email", email));
 
+    [PublicApi]
     public Task<ApiResult?> VerifyPhoneWithVerifyCodeAsync(string? appId, string? phone, string? verifyCode, IInvokeOption? invokeOption) =>
         Client.Post<ApiResult>($"{InvokeKeyPrefix}/verifyphonewithverifycode", appId, invokeOption, ("phone", phone), ("verifyCode", verifyCode));
 
+    [PublicApi]
     public Task<ApiResult?> VerifyEmailWithVerifyCodeAsync(string? appId, string? email, string? verifyCode, IInvokeOption? invokeOption) =>
         Client.Post<ApiResult>($"{InvokeKeyPrefix}/verifyemailwithverifycode", appId, invokeOption, ("email", email), ("verifyCode", verifyCode));
 

@@ -36,6 +36,7 @@ public partial class VarnelMgr
     public Task<ApiResult> ResetPasswordWithVerifyCode(string? emailOrPhone, string? verifyCode, string newPass) =>
         Call(() => UserServer.ResetPasswordWithVerifyCodeAsync(AppId, emailOrPhone, verifyCode, EncryptData(newPass), invokeOption));
 
+    [PublicApi]
     public Task<ApiResult> ResetPasswordWithPhoneVerifyCode(string? callingCountryCode, string? phone, string? verifyCode, string newPass) =>
         ResetPasswordWithVerifyCode(PhoneNumberUtils.GetFullPhoneNumber(callingCountryCode, phone), verifyCode, newPass);
 

@@ -49,6 +49,7 @@ public partial class VarnelMgr
             () => UserServer.LoginWithUserNameAndPassAsync(AppId, userName, EncryptData(password), TextOf(extraData), invokeOption),
             AccountType.Official, attempt);
 
+    [PublicApi]
     public Task<LoginResult> LoginWithPhoneAndPass(string? callingCountryCode, string? phone, string password, Dictionary<string, string?>? extraData = null) =>
         LoginWithUserNameAndPass(PhoneNumberUtils.GetFullPhoneNumber(callingCountryCode, phone), password, extraData);
 
@@ -79,6 +80,7 @@ public partial class VarnelMgr
         Call(() => UserServer.RegisterWithEmailAsync(AppId, email, verifyCode, EncryptData(newPass), TextOf(extraData), invokeOption));
 
     /// <summary>Logs in to any role without proof, where the server allows that.</summary>
+    [PublicApi]
     public Task<LoginResult> TestLogin(string? roleId) => Login(() => UserServer.TestLoginAsync(AppId, roleId, invokeOption), null, null);
 
     /// <summary>Requests the token for the game server.</summary>

@@ -55,10 +55,12 @@ public partial class VarnelMgr
     public Task<RealNameInfoResult> GetRealNameInfo(string? verifyCode, VerifyCodeType verifyCodeType) =>
         Call(() => UserServer.GetRealNameInfoAsync(AppId, VarnelAccountMgr.Session, verifyCode, verifyCodeType.ToStringFast(), invokeOption));
 
+    [PublicApi]
     public Task<ApiResult> SetRealNameId(int realNameId) =>
         Call(() => UserServer.SetRealNameIdAsync(AppId, VarnelAccountMgr.Session, realNameId, invokeOption));
 
     /// <summary>Sends more data about a third-party account to the server, then reloads the profile.</summary>
+    [PublicApi]
     public async Task<ApiResult> UpdateThirdPartAccountInfo(AccountType accountType, string? accountInfo)
     {
         var result = await Call(

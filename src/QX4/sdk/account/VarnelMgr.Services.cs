@@ -22,6 +22,7 @@ public partial class VarnelMgr
     public void DeleteRoleDataWithCallback(string? roleId, Action<ApiResult>? callback) => CallBack(DeleteRoleData(roleId), callback).Forget();
 
     /// <inheritdoc cref="CancelDeleteRoleData"/>
+    [PublicApi]
     public void CancelDeleteRoleDataWithCallback(string? roleId, Action<ApiResult>? callback) => CallBack(CancelDeleteRoleData(roleId), callback).Forget();
 
     /// <summary>The calling code of the player's country; "86" if the server doesn't report it.</summary>
@@ -43,15 +44,19 @@ public partial class VarnelMgr
         }, null);
 
     /// <summary>Decrypts data that WeChat passed to the mini program.</summary>
+    [PublicApi]
     public Task<ApiStringResult> DecryptWXMiniData(string? encryptedData, string? iv) =>
         Call(() => UserServer.DecryptWXMiniDataAsync(AppId, VarnelAccountMgr.Session, encryptedData, iv, invokeOption));
 
+    [PublicApi]
     public Task<ApiStringResult> GetWechatMiniOpenId() => Call(() => UserServer.GetWechatMiniOpenIdAsync(AppId, VarnelAccountMgr.Session, invokeOption));
 
     /// <summary>Has a text that a player wrote reviewed. It needs no login.</summary>
+    [PublicApi]
     public Task<ApiStringResult> WechatContentReview(string? roleId, string? content, int scene, string? title, string? nickName, string? signature) =>
         Call(() => UserServer.WechatContentReviewAsync(AppId, roleId, content, scene, title, nickName, signature, invokeOption));
 
+    [PublicApi]
     public Task<ApiStringResult> GetWechatMiniUrlScheme(string? appName) => Call(() => UserServer.GetWechatMiniUrlSchemeAsync(appName, null));
 
     static async Task CallBack(Task<ApiResult> call, Action<ApiResult>? callback)

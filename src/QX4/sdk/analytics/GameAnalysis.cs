@@ -46,6 +46,7 @@ public static class GameAnalysis
         Sdk?.SendEvent(eventName, parameters);
     }
 
+    [PublicApi]
     public static void OnCustomEventWithKey(string eventName, string key, object? arg, bool needAppendExtraParams) =>
         OnEvent(eventName, new() { [key] = arg }, needAppendExtraParams);
 
@@ -65,6 +66,7 @@ public static class GameAnalysis
         return string.Create(CultureInfo.InvariantCulture, $"{(start > 0 ? start + 1 : start)}-{(steps + 1) * step}");
     }
 
+    [PublicApi]
     public static void SetLevel(int level)
     {
         if (level == previousLevel) return;

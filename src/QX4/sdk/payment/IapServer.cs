@@ -37,6 +37,7 @@ public class IapServer(IRpcClient? client)
     /// <summary>Has the server verify purchases with their store. The reply lists those that the client has to complete.</summary>
     /// <param name="sdkPayResult">A store's pay result, or its list of unfinished purchases, as JSON.</param>
     /// <param name="orderNo">Null for unfinished purchases.</param>
+    [PublicApi]
     public Task<VerifySDKPayDataResult?> VerifySDKPayDataAsync(
         string? appId, string? channel, string? payWay, string? sdkPayResult, string? orderNo, IInvokeOption? invokeOption) =>
         Client.Post<VerifySDKPayDataResult>(

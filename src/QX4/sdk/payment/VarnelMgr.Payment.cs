@@ -36,6 +36,7 @@ public partial class VarnelMgr
             });
     }
 
+    [PublicApi]
     public Task<QueryOrderResult> QueryOrder(string? purchaseToken) => Call(() => IAPServer.QueryOrderAsync(AppId, purchaseToken, invokeOption));
 
     /// <summary>One page of the account's orders, newest first. Pages count from 0.</summary>
@@ -43,6 +44,7 @@ public partial class VarnelMgr
         Call(() => IAPServer.QueryDisplayOrderListAsync(AppId, VarnelAccountMgr.Session, ChannelId, ServerId, page, invokeOption));
 
     /// <summary>Cancels a payment that the player has begun in the YYB store.</summary>
+    [PublicApi]
     public Task<ApiResult> YYBCancelPay(string? purchaseToken) =>
         Call(async () => await IAPServer.YYBCancelPayAsync(AppId, purchaseToken, await VarnelBinding.GetSDKPayInfo(PayWay.YYB), invokeOption));
 

@@ -29,6 +29,7 @@ public static class Android
         }
     }
 
+    [PublicApi]
     public static string? GetWifiSSID() => Java is { } java ? (string?)java.Call(java.Call(wifiManager!, "getConnectionInfo")!, "getSSID") : null;
 
     /// <summary>An entry of the application's manifest; null if there is none. Without a Java side, the settings below "android.metaData" are used.</summary>
@@ -36,8 +37,10 @@ public static class Android
         ? (string?)java.Call(applicationMetaData!, "getString", key)
         : Settings.Text($"android.metaData.{key}") is { Length: > 0 } value ? value : null;
 
+    [PublicApi]
     public static string GetLanguage() => OfDefault("java.util.Locale", "getLanguage") ?? "en";
 
+    [PublicApi]
     public static string GetCountry() => OfDefault("java.util.Locale", "getCountry") ?? "US";
 
     [PublicApi]

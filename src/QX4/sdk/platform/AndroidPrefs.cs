@@ -1,4 +1,5 @@
 /// <summary>The application's Android preferences, shared with its Java side. Outside Android they are empty.</summary>
+[PublicApi]
 public static class AndroidPrefs
 {
     static object? defaultSharedPreferences;

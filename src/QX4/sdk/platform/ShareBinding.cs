@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Shares a picture or a text through the system. On a desktop it is copied to the clipboard, and a message says so.</summary>
+[PublicApi]
 public static class ShareBinding
 {
     /// <summary>The file of each texture that was shared. A texture is written once, even if its pixels change.</summary>

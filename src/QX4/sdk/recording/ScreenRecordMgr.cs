@@ -23,6 +23,7 @@ public class ScreenRecordMgr : MonoSingleton<ScreenRecordMgr>
     [PublicApi] public static float RecordTime => (float)Time.RealSinceStartup - startTime;
 
     /// <summary>Starts recording. If necessary, it asks for permission to use the microphone first.</summary>
+    [PublicApi]
     public static void StartRecord()
     {
         if (!ScreenRecordSupport || IsRecording) return;
@@ -53,6 +54,7 @@ public class ScreenRecordMgr : MonoSingleton<ScreenRecordMgr>
         }
     });
 
+    [PublicApi]
     public static void StopRecord()
     {
         if (!ScreenRecordSupport || !IsRecording) return;

@@ -3,6 +3,7 @@ namespace Zarn;
 /// <summary>
 /// The older obstacle avoidance: it climbs vertically while any of six rays hits something, then keeps its heading. No brain uses it by default.
 /// </summary>
+[PublicApi]
 public class AIPlaneGlobalState_AvoidObstacle : AIPlaneState
 {
     const float DetectObstacleIntervalTime = 0.5f;

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Pulls straight up below a fixed height, whatever lies below. No brain uses it by default.</summary>
+[PublicApi]
 public class AIPlaneGlobalState_AvoidTerrianByHeight : AIPlaneGlobalState_TimedTurn
 {
     public override AIPlaneStateType StateType => AIPlaneStateType.AvoidTerrianByHeight;

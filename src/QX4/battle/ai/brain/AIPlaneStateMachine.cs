@@ -35,6 +35,7 @@ public class AIPlaneStateMachine : AIPlaneSimpleStateMachine
     public AISearchTargetStateMachine SearchTargetStateMachine { get; }
 
     /// <summary>The global states in the order in which they run.</summary>
+    [PublicApi]
     public IReadOnlyList<IAIPlaneState> GlobalStates => globalStateList;
 
     /// <summary>The state that controlled the plane in the last frame: a global state or the major state.</summary>

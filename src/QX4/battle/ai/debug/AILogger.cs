@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Log lines for following one brain's decisions while debugging. Nothing in the AI depends on them.</summary>
+[PublicApi]
 public static partial class AILogger
 {
     public static string GetAIPlaneStateName(AIPlaneStateType stateType) =>

@@ -34,6 +34,7 @@ public partial class TraceCameraUtil : MonoSingletonAC<TraceCameraUtil>
 
     public Transform MainTrans => Transform;
 
+    [PublicApi]
     public Transform? TargetTrans => missileTrace.OrNull()?.Transform;
 
     /// <summary>Ends the missile view before a cutscene.</summary>

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Switches a scene between two sets of fog settings.</summary>
+[PublicApi]
 public class FogParamsController : SceneBehaviour
 {
     [Stored] public FogParam JK = new();

@@ -23,6 +23,7 @@ public class GlobalFogControl : SceneBehaviour
     public static void EnableFog() => Switch(isOn: true);
 
     /// <summary>Removes the haze.</summary>
+    [PublicApi]
     public static void DisableFog() => Switch(isOn: false);
 
     /// <summary>Applies changed values.</summary>

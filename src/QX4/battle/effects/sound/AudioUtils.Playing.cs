@@ -24,6 +24,7 @@ public static partial class AudioUtils
     /// <param name="voiceName">The clip's name without the suffix for the gender.</param>
     public static void PlaySpecifyPilotVoice(string voiceName, int pilotCfgId) => PlayPilotVoice(GetVoiceClipWithGender(voiceName, GenderOf(pilotCfgId)), queue: false);
 
+    [PublicApi]
     public static void StopPlayVoice() => VoiceMgr.Inst.StopVoice();
 
     /// <summary>Plays a voice clip from the sound table immediately, without <see cref="VoiceMgr"/>. Null if voices are muted or the clip is missing.</summary>

@@ -33,6 +33,7 @@ public abstract class SyncAgent<TState> : OffensiveUnit, IRoomObservable where T
     public int ContinuousExtrapolationTimes { get; protected set; }
 
     /// <summary>Delay in seconds with which mirrors are shown.</summary>
+    [PublicApi]
     public double InterpolationDelay => currentInterpolationDelay;
 
     protected NexoParams Params { get; private set; }

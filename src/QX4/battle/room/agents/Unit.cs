@@ -87,6 +87,7 @@ public class Unit : RoomBehaviour
 
     public int KillCount => KillsCount?.Values.Sum() ?? 0;
 
+    [PublicApi]
     public int KillPlaneCount => KillsOf(UnitType.Plane);
 
     [PublicApi] public int KillBuildingCount => KillsOf(UnitType.Building);

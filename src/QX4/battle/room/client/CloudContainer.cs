@@ -14,6 +14,7 @@ public partial class CloudContainer
             ApplyHere(table);
     }
 
+    [PublicApi]
     public void ApplyDamageByLua(int hashCode, byte damageSource, int weaponId, float damage, int attackerHashCode, float clientTime, int fireId)
     {
         if (BattleContext.IsOnlineMode && GameRoomMgr.Inst.IsOnlineGame()) return;

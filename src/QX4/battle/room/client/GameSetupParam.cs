@@ -3,6 +3,7 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>The options for a battle, for scripts.</summary>
+[PublicApi]
 public class GameSetupParam(GameMode gameMode)
 {
     public GameMode GameMode { get; } = gameMode;

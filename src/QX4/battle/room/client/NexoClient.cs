@@ -72,6 +72,7 @@ public static class NexoClient
     /// <summary>
     /// Connects and creates a room. If the client is already in that room, it stays; a null name stands for any room that the server has named.
     /// </summary>
+    [PublicApi]
     public static async Task<bool> ConnectToNexoAndCreateRoomAsync(string address, int port, string? roomName, RoomOptions? roomOptions, TypedLobby? lobby) =>
         (RoomClient.IsInRoom && RoomClient.Room!.Name is var current && (roomName == null ? IsGuid(current) : roomName == current))
         || (await ConnectToNexoAsync(address, port) && await CreateRoomAsync(roomName, roomOptions, lobby));

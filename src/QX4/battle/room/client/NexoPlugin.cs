@@ -19,6 +19,7 @@ public sealed partial class NexoPlugin : MonoSingleton<NexoPlugin>
     /// <summary>Logs all callbacks and events except unit data and time.</summary>
     public bool ShowLog;
 
+    [PublicApi]
     public static string MasterServerAddress => RoomClient.ServerAddress ?? "<not connected>";
 
     public void SetupLogLevel() => (RoomClient.LogLevel, RoomClient.DebugLevel) = (NexoLogLevel, DebugLevel);

@@ -3,6 +3,7 @@ using Zarn.QX4;
 namespace Zarn;
 
 /// <summary>The data with which scripts create units that no player controls.</summary>
+[PublicApi]
 public class NpcUnitCreateInfo
 {
     public int aiID;

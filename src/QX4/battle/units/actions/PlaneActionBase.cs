@@ -45,6 +45,7 @@ public abstract class PlaneActionBase : MirrorActionBase
     public List<DecoyOne>? ActiveDecoyList { get; private set; }
 
     /// <summary>The coloured smoke by colour id.</summary>
+    [PublicApi]
     public Dictionary<int, ColorSmoke> ColorSmokeDic => colorSmokeDic;
 
     /// <summary>The origin of coloured smoke.</summary>
@@ -99,9 +100,11 @@ public abstract class PlaneActionBase : MirrorActionBase
         colorSmokeDic.TryGetValue(colorId, out var smoke) && smoke.Exists() && smoke.IsActive ? smoke : null;
 
     /// <summary>Remaining seconds of a colour's smoke.</summary>
+    [PublicApi]
     public float GetColorSmokeRemain(int colorId) => GetActiveColorSmoke(colorId).OrNull()?.Remain ?? 0;
 
     /// <summary>The smoke that is currently visible.</summary>
+    [PublicApi]
     public ColorSmoke? FindActiveColorSmoke()
     {
         foreach (var smoke in colorSmokeDic.Values)

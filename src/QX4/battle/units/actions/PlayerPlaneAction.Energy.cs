@@ -14,6 +14,7 @@ public partial class PlayerPlaneAction
 
     public bool HasEnergy() => nowEnergy > 0;
 
+    [PublicApi]
     public bool EnergyEnough(float minimum) => minimum <= nowEnergy;
 
     public void ReduceEnergy(float amount) => nowEnergy -= amount;

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>For plane models that the player can't fly.</summary>
+[PublicApi]
 public class AIPlanePrefabHierarchyKeeper : PlanePrefabHierarchyKeeper
 {
     const float NearHeight = 0.2f; // share of the picture's height

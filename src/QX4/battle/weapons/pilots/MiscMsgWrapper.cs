@@ -17,6 +17,7 @@ public class MiscMsgWrapper(Dictionary<byte, object?> content)
     public int MsgCount => Math.Min((int)content.GetByte((byte)0), MaxCount);
 
     /// <summary>Adds a message. If there is no room for it, an error is logged.</summary>
+    [PublicApi]
     public void AppendMsg(byte key, object? value)
     {
         var count = MsgCount;

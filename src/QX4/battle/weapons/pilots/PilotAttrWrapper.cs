@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>The bonuses of one pilot.</summary>
+[PublicApi]
 public class PilotAttrWrapper(Dictionary<ParameterType, float> attrDic)
 {
     public PilotAttrWrapper() : this([])

@@ -111,6 +111,7 @@ public static class AsyncJsonRPC
 
     public static void OnRequestComplete(this Task<JsonRPCResult> task, Action<JsonRPCResult> continuation) => Then(task, continuation).Forget();
 
+    [PublicApi]
     public static void OnLuaRequestSuccess(this Task<JsonRPCReply> task, Action<string> continuation) =>
         task.OnLuaRequestComplete(reply =>
         {

@@ -8,6 +8,7 @@ public class BattleReportDetailParser(string resultDetail)
 
     public int KillCount => GetInt(0);
 
+    [PublicApi]
     public int DestroyCount => GetInt(1);
 
     public int Damage => GetInt(2);
@@ -16,8 +17,10 @@ public class BattleReportDetailParser(string resultDetail)
 
     public string Reward => GetString(4);
 
+    [PublicApi]
     public int PassiveAct => GetInt(5);
 
+    [PublicApi]
     public int CauseParam => GetInt(6);
 
     public long Timestamp => GetLong(7);

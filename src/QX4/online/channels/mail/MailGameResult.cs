@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>The result of a reported battle for the player.</summary>
+[PublicApi]
 public enum MailGameResult
 {
     Result_Lose = -1,

@@ -133,6 +133,7 @@ public class MailHandler : MonoSingleton<MailHandler>
         if (inited && teamId != 0) ZarnTeamMail.Write2File(TeamFile);
     }
 
+    [PublicApi]
     public string SystemFilePath() => LocalFiles.PathOf(SystemFile);
 
     [PublicApi]

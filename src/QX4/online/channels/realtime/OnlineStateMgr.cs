@@ -32,6 +32,7 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
             """);
     }
 
+    [PublicApi]
     public void AddFollow(int playerId) => FollowOnlineState([playerId], append: true);
 
     /// <summary>Subscribes to the states of players and reports every change.</summary>
@@ -42,6 +43,7 @@ public class OnlineStateMgr : MonoSingleton<OnlineStateMgr>
     }
 
     /// <summary>Requests the states of players once.</summary>
+    [PublicApi]
     public void GetOnlineState(List<int> playerIds) => Ask("GetOS", new() { ["pid"] = playerIds }, playerIds);
 
     /// <param name="newState">A negative value reports the state that the client finds out itself.</param>

@@ -27,12 +27,14 @@ public class DisplayGroup(string id)
 
     public string? CreatorName => declaration.Get<string>(CloudMsgKey.NickName);
 
+    [PublicApi]
     public int CreatorTeamId => declaration.Get<int>(CloudMsgKey.TeamId);
 
     [PublicApi] public string? CreatorTeamName => declaration.Get<string>(CloudMsgKey.TeamName);
 
     [PublicApi] public string? CreatorAvatar => declaration.Get<string>(CloudMsgKey.UserAvatar);
 
+    [PublicApi]
     public string? CreatorTeamAvatar => declaration.Get<string>(CloudMsgKey.TeamAvatar);
 
     public bool IsVip => declaration.Get<bool>(CloudMsgKey.IsVip);

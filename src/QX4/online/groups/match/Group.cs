@@ -43,6 +43,7 @@ public class Group(string id)
 
     public int PlayerCount => ActorProperties.Count;
 
+    [PublicApi]
     public string? MasterAlias => MasterCid != null && ActorProperties.TryGetValue(MasterCid, out var master) ? master.Get<string>(CloudMsgKey.NickName) : null;
 
     public static Group? FromDictionary(Table? json)
@@ -83,6 +84,7 @@ public class Group(string id)
     public bool AllReady() => ActorProperties.All(member => member.Key == MasterCid || member.Value.Get<bool>(CloudMsgKey.Opinion));
 
     /// <summary>True if there are members on both sides, which are the even and the odd seats.</summary>
+    [PublicApi]
     public bool HasTwoCampInGroup() => ActorProperties.Values.Select(member => member.GetInt(CloudMsgKey.DisplayPosition) % 2 != 0).Distinct().Count() == 2;
 
     public bool IsRoomFull() => PlayerCount == MaxPlayerCount;

@@ -77,6 +77,7 @@ public partial class GroupMgr
     }
 
     /// <summary>Rejoins the saved battle. If that fails, it is forgotten.</summary>
+    [PublicApi]
     public static async Task<bool> JoinUnfinishedBattle()
     {
         if (await ReturnToUnfinishedBattle()) return true;

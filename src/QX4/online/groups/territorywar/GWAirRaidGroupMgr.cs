@@ -79,6 +79,7 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
     public GWAirRaidGroup? FindLocalPlayerPendingGroup() => Groups.Values.FirstOrDefault(group =>
         group.GroupState is GWARGroupState.Waiting or GWARGroupState.PrepareToStart && group.Contain(Identifys.UserId));
 
+    [PublicApi]
     public int GetUnderAirRaidCount(int cityId) => cityUnderAirRaid.GetValueOrDefault(cityId);
 
     protected override void Construct()

@@ -97,9 +97,11 @@ public class GWGroup(string id)
 
     public int GetTeamPlayerCount(int teamId) => Members.Count(member => member.GetInt(CloudMsgKey.TeamId) == teamId);
 
+    [PublicApi]
     public bool IsTeamMemberFull(int teamId) => GetTeamPlayerCount(teamId) >= FullTeam;
 
     /// <summary>The members, sorted by team, seat and user id.</summary>
+    [PublicApi]
     public List<Table> GetSortedActorPropList() => sortedActorPropList;
 
     [PublicApi]

@@ -4,6 +4,7 @@ using Zarn.GameFramework;
 namespace Zarn.QX4;
 
 /// <summary>Ids and dates of the territory war, for scripts.</summary>
+[PublicApi]
 public static class GlobalWarHelper
 {
     /// <summary>The factor in a route's id, which contains the ids of both its cities. These are smaller.</summary>

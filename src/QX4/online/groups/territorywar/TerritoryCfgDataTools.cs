@@ -52,6 +52,7 @@ public static class TerritoryCfgDataTools
     public static List<int> GetAllTerritoryIdByLev(int cityLev) => [.. territoryDic.Values.Where(territory => territory.level == cityLev).Select(territory => territory.id)];
 
     /// <summary>The territories next to any of the given ones, without these.</summary>
+    [PublicApi]
     public static List<int> GetAllAdjacentId(List<int> cityIdList) =>
         [.. cityIdList.SelectMany(id => GetTerritoryCfgItem(id)?.linkOthers ?? []).Distinct().Where(id => !cityIdList.Contains(id))];
 
@@ -61,6 +62,7 @@ public static class TerritoryCfgDataTools
     public static int GetCityLevel(int cityId) => GetTerritoryCfgItem(cityId)?.level ?? 0;
 
     /// <summary>The plane category allowed in battles for a city.</summary>
+    [PublicApi]
     public static PlaneCategory GetTerritoryPlaneCategory(int cityId) => GetCityLevel(cityId) switch
     {
         1 => PlaneCategory.B,
@@ -71,6 +73,7 @@ public static class TerritoryCfgDataTools
     };
 
     /// <summary>The total points for holding the given cities.</summary>
+    [PublicApi]
     public static int GetSumBasicScore(int[]? cityIdArr) => (cityIdArr ?? []).Sum(id => GetTerritoryCfgItem(id)?.score_Occupy ?? 0);
 
     static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

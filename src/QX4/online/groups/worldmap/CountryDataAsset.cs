@@ -15,6 +15,7 @@ public class CountryDataAsset : DataAsset
     [Stored] public string MeshSavePath = "Assets/WorldMap/CountryModel/Mesh";
 
     /// <summary>All countries as fields of a Lua table.</summary>
+    [PublicApi]
     public string GetAllLuaStr()
     {
         text.Clear().Append("\tCountries = {");

@@ -17,6 +17,7 @@ public class EdgeDataAsset : DataAsset
     [Stored] public Vector3[] temp = [];
 
     /// <summary>The borders' names as a field of a Lua table.</summary>
+    [PublicApi]
     public string GetAllLuaStr()
     {
         text.Clear().Append("\tpointsIndex = {\n");

@@ -7,6 +7,7 @@ public static class MapAirLineCal
 
     /// <summary>True if two segments intersect. If they overlap on one line, the result is the common point nearest to <paramref name="a"/>.</summary>
     /// <param name="dis">The distance of the common point from <paramref name="a"/>.</param>
+    [PublicApi]
     public static bool Intersection(Vector2 a, Vector2 b, Vector2 c, Vector2 d, out Vector2 intrPos, out float dis)
     {
         (intrPos, dis) = (Vector2.Zero, 0);

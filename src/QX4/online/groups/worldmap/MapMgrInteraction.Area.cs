@@ -103,6 +103,7 @@ public partial class MapMgrInteraction
     }
 
     /// <summary>Converts a screen position to a point on the map. False if the map isn't there.</summary>
+    [PublicApi]
     public bool ScreenToWorldPos(Vector3 screenPos, out Vector3 position)
     {
         foreach (var hit in CollisionDetection(screenPos))

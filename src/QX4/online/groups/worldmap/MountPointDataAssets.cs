@@ -17,6 +17,7 @@ public class MountPointDataAssets : DataAsset
     [Stored] public Vector2[] warPeripheryAreaMp = new Vector2[4];
 
     /// <summary>All points as fields of a Lua table. Cities are written without type and tags. Throws if there is no point.</summary>
+    [PublicApi]
     public string GetAllLuaStr()
     {
         var areCities = mpDatas[0].mpTyp == MountPointType.REGION_MP;

@@ -73,6 +73,7 @@ public class OutlineMgr : MonoSingleton<OutlineMgr>
     }
 
     /// <summary>True if a territory borders on any of the others.</summary>
+    [PublicApi]
     public bool HaveNeighbour(int regionId, List<int> regions)
     {
         foreach (var other in regions)
@@ -82,6 +83,7 @@ public class OutlineMgr : MonoSingleton<OutlineMgr>
         return false;
     }
 
+    [PublicApi]
     public void CleanAllChild()
     {
         while (Transform.ChildCount > 0) Engine.DestroyNow(Transform.Child(0).WorldObject);

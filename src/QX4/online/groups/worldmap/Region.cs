@@ -39,6 +39,7 @@ public class Region
         return inside;
     }
 
+    [PublicApi]
     public void UpdatePointsAndRect(Vector3[] newPoints)
     {
         Points = newPoints;

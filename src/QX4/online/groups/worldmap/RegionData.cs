@@ -14,6 +14,7 @@ public class RegionData(int regionId)
 
     public MPData? GetCityMP() => mountPoint.Find(point => point.mpTyp == MountPointType.REGION_MP);
 
+    [PublicApi]
     public MPData? GetAirborneMP() => mountPoint.Find(point => point.mpTyp == MountPointType.AIRBORNE);
 
     public MPData? GetAttackSignMP(int neighborRegion) => mountPoint.Find(point => point.IsAttackSpot(neighborRegion));

@@ -1,6 +1,7 @@
 namespace Zarn.ZarnID;
 
 /// <summary>Ignores repeated clicks on a button for a moment, without greying it out.</summary>
+[PublicApi]
 public class PreventContinuousClick : SceneBehaviour
 {
     /// <summary>Duration in real seconds; 0 switches the guard off.</summary>

@@ -1,6 +1,7 @@
 namespace Zarn.ZarnID;
 
 /// <summary>A button that plays a sound when it is clicked.</summary>
+[PublicApi]
 public class ZarnIDCustomButton : Button
 {
     /// <summary>Runs after every click, even if the button is disabled.</summary>

@@ -71,6 +71,7 @@ public class AppleSubscriptionOffer
         _ => "Unknown",
     };
 
+    [PublicApi]
     public string GetOfferDescription()
     {
         var name = string.IsNullOrEmpty(OfferId) ? Price : OfferId;
@@ -83,6 +84,7 @@ public class AppleSubscriptionOffer
         };
     }
 
+    [PublicApi]
     public string GetFullDescription()
     {
         var perUnit = $"{Price} per {Period?.GetUnitDescription().ToLowerInvariant() ?? "unknown"}";

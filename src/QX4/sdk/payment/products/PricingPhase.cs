@@ -35,6 +35,7 @@ public class PricingPhase
 
     public string GetPeriodDescription() => PeriodType == BillingPeriodType.Unknown ? "Unknown Period" : $"{PeriodType}";
 
+    [PublicApi]
     public string GetFullDescription()
     {
         var price = $"{FormattedPrice} per {GetPeriodDescription().ToLowerInvariant()}";

@@ -12,12 +12,14 @@ public partial class ProductInfo
     [JsonIgnore] public AppleSubscriptionOffer? AppleIntroductoryOffer => AppleSubscriptionOffers?.Find(offer => offer.OfferType == AppleOfferType.Introductory);
 
     [JsonIgnore]
+    [PublicApi]
     public List<AppleSubscriptionOffer> ApplePromotionalOffers =>
         AppleSubscriptionOffers?.FindAll(offer => offer.OfferType == AppleOfferType.Promotional) ?? [];
 
     [JsonIgnore] public bool HasFreeTrialOffer => AppleIntroductoryOffer is { IsFreeTrial: true, IsEligible: true };
 
     /// <summary>The best offer for this player: the first free trial, or else the cheapest one.</summary>
+    [PublicApi]
     public AppleSubscriptionOffer? GetBestAppleOffer()
     {
         var eligible = AppleSubscriptionOffers?.FindAll(offer => offer.IsEligible) ?? [];

@@ -22,6 +22,7 @@ public class SubscriptionOfferDetail
 
     [JsonIgnore] public bool HasMultiplePhases => PricingPhases?.Count > 1;
 
+    [PublicApi]
     public string GetOfferDescription()
     {
         if (!IsDiscountOffer) return "Standard Plan";

@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Keeps the attitude for a second or two. It is a placeholder for developing new manoeuvres, which no brain enters by itself.</summary>
+[PublicApi]
 public class AIPlaneState_Temporary : AIPlaneState
 {
     AITimer sustain;

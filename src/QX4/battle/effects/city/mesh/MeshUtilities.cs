@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Processes the meshes of buildings.</summary>
+[PublicApi]
 public static class MeshUtilities
 {
     /// <summary>Creates a mesh from one sub-mesh, with only the vertices that it uses.</summary>

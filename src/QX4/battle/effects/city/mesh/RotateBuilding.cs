@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>The data of an editing tool that aligns buildings to a plane.</summary>
+[PublicApi]
 public class RotateBuilding : SceneBehaviour
 {
     // Triangles.

@@ -3,6 +3,7 @@ namespace Zarn;
 /// <summary>
 /// Prepares a mask camera and its texture for scripts, but draws nothing. The game's own heat shimmer is <see cref="EngineFlameDistortFeature"/>.
 /// </summary>
+[PublicApi]
 public class EngineFlameDistortEffect : PostEffectBase
 {
     [Stored] public float DistortTimeFactor = 0.15f;

@@ -3,6 +3,7 @@ namespace Zarn;
 /// <summary>
 /// Replaces temporary render textures when their size changes. The engine has only one colour and one depth format, so the camera doesn't matter.
 /// </summary>
+[PublicApi]
 public static class RenderTextureUtility
 {
     public static void ReleaseRT(RenderTexture? rt) => Engine.DestroyNow(rt);

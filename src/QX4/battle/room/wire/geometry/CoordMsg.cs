@@ -1,5 +1,6 @@
 namespace Zarn.Protocol;
 
+[PublicApi]
 public sealed partial class CoordMsg
 {
     public Vector3 Position => new(Px, Py, Pz);

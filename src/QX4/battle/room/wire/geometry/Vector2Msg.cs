@@ -1,5 +1,6 @@
 namespace Zarn.Protocol;
 
+[PublicApi]
 public sealed partial class Vector2Msg
 {
     public Vector2Msg(float x, float y) : this() => (X, Y) = (x, y);

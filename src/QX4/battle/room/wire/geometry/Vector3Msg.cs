@@ -1,5 +1,6 @@
 namespace Zarn.Protocol;
 
+[PublicApi]
 public sealed partial class Vector3Msg
 {
     public Vector3Msg(float x, float y, float z) : this()

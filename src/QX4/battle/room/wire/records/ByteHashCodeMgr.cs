@@ -1,6 +1,7 @@
 namespace Zarn.Nexo;
 
 /// <summary>One-byte codes for user ids.</summary>
+[PublicApi]
 public class ByteHashCodeMgr
 {
     readonly CodeRegistry<byte> codes = new(_ => (byte)Rng.Range(1, 100), () => (byte)Rng.Range(1, 10), byte.MaxValue);

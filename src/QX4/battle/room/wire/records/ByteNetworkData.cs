@@ -1,6 +1,7 @@
 namespace Zarn.Nexo;
 
 /// <summary>A record with up to 8 properties.</summary>
+[PublicApi]
 public abstract class ByteNetworkData : NetworkData
 {
     public ByteNDataObjectFlag Flag { get => (ByteNDataObjectFlag)Bits; set => Bits = (uint)value; }

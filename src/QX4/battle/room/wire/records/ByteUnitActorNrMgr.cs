@@ -1,6 +1,7 @@
 namespace Zarn.Nexo;
 
 /// <summary>Assigns small virtual actor numbers.</summary>
+[PublicApi]
 public class ByteUnitActorNrMgr
 {
     public const int NullActorNr = -1;

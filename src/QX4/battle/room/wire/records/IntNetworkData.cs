@@ -1,6 +1,7 @@
 namespace Zarn.Nexo;
 
 /// <summary>A record with up to 32 properties.</summary>
+[PublicApi]
 public abstract class IntNetworkData : NetworkData
 {
     public IntNDataObjectFlag Flag { get => (IntNDataObjectFlag)Bits; set => Bits = (uint)value; }

@@ -24,6 +24,7 @@ public abstract class NetworkData
     private protected abstract int FlagLength { get; }
 
     /// <summary>The writable public properties with an <see cref="NDataOrderAttribute"/>, in its order.</summary>
+    [PublicApi]
     public static List<PropertyInfo> GetPropertyInfos(Type type) =>
     [
         .. type.GetProperties(BindingFlags.Public | BindingFlags.Instance)
@@ -57,6 +58,7 @@ public abstract class NetworkData
     [PublicApi]
     public virtual void ClearFlag() => Bits = 0;
 
+    [PublicApi]
     public virtual void SetFullFlag() => Bits = uint.MaxValue >> (32 - FlagLength * 8);
 
     public virtual bool HasData(int i) => (Bits & Bit(i)) != 0;

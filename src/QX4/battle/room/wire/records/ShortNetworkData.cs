@@ -1,6 +1,7 @@
 namespace Zarn.Nexo;
 
 /// <summary>A record with up to 16 properties.</summary>
+[PublicApi]
 public abstract class ShortNetworkData : NetworkData
 {
     public ShortNDataObjectFlag Flag { get => (ShortNDataObjectFlag)Bits; set => Bits = (uint)value; }

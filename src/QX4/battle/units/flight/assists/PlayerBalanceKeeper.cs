@@ -1,6 +1,7 @@
 namespace Zarn;
 
 /// <summary>Levels the wings of any node after a short delay, at constant speed.</summary>
+[PublicApi]
 public class PlayerBalanceKeeper(Transform thisTransform)
 {
     const float WaitSeconds = 0.3f;

@@ -3,6 +3,7 @@ namespace Zarn;
 /// <summary>
 /// Steering by tilting the device, independent of the player's settings. The game uses <see cref="InputSystemQX"/>; scripts can select this class.
 /// </summary>
+[PublicApi]
 public class TiltInputSystem : IInputSystem
 {
     public readonly InputAcceleration inputAcceleration = new();
