@@ -1,3 +1,4 @@
+using System.Text;
 using Nexo;
 using RoomServer;
 using Servers;
@@ -80,6 +81,17 @@ public sealed class RoomEntryTests : IDisposable
 
         TimeEx.ResumeTime();
         Assert.Equivalent(planes[1], Pack(Next<Table[]>(PlaneEventCode.UpdateBattleState).Single()), strict: true);
+    }
+
+    /// <summary>He may call it off because he wants another battle.</summary>
+    [Theory]
+    [InlineData(RoomClientState.Joining)]
+    [InlineData(RoomClientState.Joined)]
+    public void WhoCallsAMeetingOffBeginsANewOneNextTime(RoomClientState state)
+    {
+        CallOff(state);
+        Assert.True(Await(Meet(mode: 109)));
+        Assert.Equal(Match(109), Encoding.UTF8.GetString((byte[])RoomClient.Room!.Properties["RoomData"]!));
     }
 
     [Fact]
@@ -215,6 +227,24 @@ public sealed class RoomEntryTests : IDisposable
     {
         Pumping.Until(() => task.IsCompleted, () => Engine.Step());
         return task.Result;
+    }
+
+    static string Match(int mode) => $$"""{ "mode": {{mode}}, "humans": 2 }""";
+
+    Task<bool> Meet(int mode)
+    {
+        Settings.Set("server.room", Here);
+        Settings.Set("server.roomPort", $"{host.Port}");
+        return NexoHelper.EnterRoom("meeting", Match(mode));
+    }
+
+    /// <summary>Enters the meeting's room, and leaves it as soon as the client is in the given state.</summary>
+    void CallOff(RoomClientState state)
+    {
+        var entering = Meet(mode: 103);
+        Pumping.Until(() => RoomClient.State == state, () => Engine.Step());
+        NexoHelper.LeaveRoom();
+        Assert.Equal(state == RoomClientState.Joined, Await(entering));
     }
 
     /// <returns>The unit data of the player's plane in a team fight on the local server.</returns>

@@ -5,8 +5,6 @@ namespace Nexo;
 
 public static partial class NexoHelper
 {
-    const int EmptyRoomTtlMs = 20_000;
-
     /// <summary>The name of the room in which this game meets others, from the command line; null to play alone.</summary>
     public static string? MeetingRoom { get; set; }
 
@@ -37,7 +35,7 @@ public static partial class NexoHelper
         {
             IsVisible = false,
             PlayerTtl = -1,
-            EmptyRoomTtl = EmptyRoomTtlMs,
+            EmptyRoomTtl = 0, // after a meeting was called off, the next player chooses the battle and has the whole time to wait
             Plugins = [tuning.PluginName],
             Properties = { ["RoomData"] = Encoding.UTF8.GetBytes(roomData) },
         };
