@@ -92,10 +92,11 @@ public static partial class RoomClient
     public static bool JoinRandomRoom(TypedLobby? lobby = null, string? filter = null) =>
         AskToJoin(Operation.JoinRandom, new() { [Field.Lobby] = NameOf(lobby), [Field.Filter] = filter });
 
+    /// <summary>Leaves the room, or the one that is being joined: the server may have given the client a place there already.</summary>
     /// <param name="becomeInactive">Keeps the place for a rejoin, if the room's <see cref="RoomOptions.PlayerTtl"/> allows it.</param>
     public static bool LeaveRoom(bool becomeInactive = false)
     {
-        if (!IsInRoom) return false;
+        if (!IsInRoom && State != RoomClientState.Joining) return false;
         if (IsOffline)
         {
             OnLeft();

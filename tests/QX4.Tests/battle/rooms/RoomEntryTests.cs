@@ -1,9 +1,11 @@
 using System.Text;
 using Nexo;
+using RoomProtocol;
 using RoomServer;
 using Servers;
 using Zarn;
 using Zarn.QX4;
+using ServerKey = RoomServer.Key;
 using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
 namespace QX4.Tests.Battle;
@@ -92,6 +94,20 @@ public sealed class RoomEntryTests : IDisposable
         CallOff(state);
         Assert.True(Await(Meet(mode: 109)));
         Assert.Equal(Match(109), Encoding.UTF8.GetString((byte[])RoomClient.Room!.Properties["RoomData"]!));
+    }
+
+    [Theory]
+    [InlineData(RoomClientState.Joining)]
+    [InlineData(RoomClientState.Joined)]
+    public void WhoCallsAMeetingOffWhenTheOtherPlayerIsThereHasGivenUp(RoomClientState state)
+    {
+        using var friend = new Puppet("friend", host.Port);
+        Pumping.Until(() => friend.IsConnected, friend);
+        friend.JoinBattle("meeting", Match(103));
+        Pumping.Until(() => friend.ActorNumber != 0, friend);
+        CallOff(state);
+        Pumping.Until(() => friend.Units.Count > 0, friend);
+        Assert.Single(friend.Units.Values, unit => unit.Optional(ServerKey.EarlyExit, 0) == 1);
     }
 
     [Fact]
