@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Nexo;
 using OrrinEngine;
 using QX4.Desktop;
@@ -22,6 +24,20 @@ if (command is { Room: not null, IsHost: false, HostAddress: null } && Settings.
 {
     Console.Error.WriteLine("--room needs a server: add --join with the address of a friend who hosts, or set \"server.room\", for example with the --settings that tests/Servers prints.");
     return 2;
+}
+
+string? hostAddress = null;
+if (command.HostAddress != null)
+{
+    try
+    {
+        hostAddress = Dns.GetHostAddresses(command.HostAddress, AddressFamily.InterNetwork)[0].ToString();
+    }
+    catch (SocketException)
+    {
+        Console.Error.WriteLine($"No machine is called \"{command.HostAddress}\". Try the address that your friend's game shows.");
+        return 1;
+    }
 }
 
 if (command.ChecksContent) return GameContentCheck.Run();
@@ -65,7 +81,7 @@ void Begin()
     Engine.Keep(new WorldObject("Full screen").AddComponent<FullScreenKey>().WorldObject);
     Host.Dialog = AlertDialog.Ask;
     if (command.IsHost) Settings.Set("server.room", LocalRoomServer.Address);
-    if (command.HostAddress != null) Settings.Set("server.room", command.HostAddress);
+    if (hostAddress != null) Settings.Set("server.room", hostAddress);
     if (command.HostPort != null) Settings.Set("server.roomPort", $"{command.HostPort}");
     (SoloFlight.Mode, NexoHelper.MeetingRoom) = (command.Mode, command.Room);
     Scenes.Load(command.IsSolo ? "scene_Solo" : "scene_Level0");

@@ -198,6 +198,19 @@ public sealed class SharedRoomTests : IDisposable
         AssertNoErrors();
     }
 
+    [Fact]
+    public void WhoseHostClosesTheGameReadsItAndIsBackInTheHangar()
+    {
+        Meet(isRivalMaster: false);
+        relay.Loss = 0; // the server says goodbye only once
+        server.Dispose();
+        Until(() => PageMgr.IsPageActive("PopPageWifiBroken") && Player.TextsOf("PopPageWifiBroken").Contains(LanguageManager.GetValue("HostHasLeft")));
+        Player.Play(player.Click("PopPageWifiBroken", "Right"));
+        Until(() => PageMgr.IsPageActive("MainPage"));
+        Assert.False(TimeEx.IsPaused);
+        AssertNoErrors();
+    }
+
     static Vector3 OnCircle(double seconds) => centre + Vector3.Transform(Vector3.UnitX * Radius, Mathx.Euler(0, (float)(seconds * 23 % 360), 0));
 
     /// <summary>Metres from where the rival was one playback delay and one frame of smoothing ago.</summary>

@@ -6,7 +6,7 @@ namespace Nexo;
 
 /// <summary>
 /// Rejoins the battle's room after the connection was lost. The game is paused during a series of attempts. The player can request one more series;
-/// after that, the battle is left.
+/// after that, the battle is left. If a player's own game ran the room and was closed, there is nothing to go back to.
 /// </summary>
 public class DisconnectProcessor : SceneBehaviour
 {
@@ -119,6 +119,7 @@ public class DisconnectProcessor : SceneBehaviour
         NexoPlugin.OnJoinedRoomEvent += OnJoinedRoomEvent;
         NexoPlugin.OnLeftRoomEvent += OnLeftRoomEvent;
         NexoPlugin.OnNexoJoinRoomFailedEvent += OnNexoJoinRoomFailedEvent;
+        NexoPlugin.OnConnectionFailEvent += OnConnectionFailEvent;
     }
 
     protected override void OnStart() => StartRoutine(CatchLossWhileLoading());
@@ -168,6 +169,13 @@ public class DisconnectProcessor : SceneBehaviour
         if (Reconnecting && codeAndMessage[0] is RoomError.StillActive && RoomClient.State == RoomClientState.ConnectedToMaster) RoomClient.Disconnect();
     }
 
+    void OnConnectionFailEvent(DisconnectCause cause)
+    {
+        if (cause != DisconnectCause.ClosedByServer || NexoHelper.MeetingRoom == null || !isTrying) return;
+        StopReconnect();
+        PopPage_WifiBrokenProxy.Show("HostHasLeft", "Hangar", BackToLevel1);
+    }
+
     void Rejoin()
     {
         PopPage_WifiBrokenProxy.ShowReconnect(++ReconnectCount, MaxReconnectCount);
@@ -182,7 +190,7 @@ public class DisconnectProcessor : SceneBehaviour
         isTrying = false;
         if (MaxReconnectCount != retryAttempts)
         {
-            PopPage_WifiBrokenProxy.Show("ReconnectFailed", "Retry", Retry);
+            PopPage_WifiBrokenProxy.Show(NexoHelper.MeetingRoom == null ? "ReconnectFailed" : "HostNotAnswering", "Retry", Retry);
             return;
         }
 
@@ -217,6 +225,7 @@ public class DisconnectProcessor : SceneBehaviour
         NexoPlugin.OnJoinedRoomEvent -= OnJoinedRoomEvent;
         NexoPlugin.OnLeftRoomEvent -= OnLeftRoomEvent;
         NexoPlugin.OnNexoJoinRoomFailedEvent -= OnNexoJoinRoomFailedEvent;
+        NexoPlugin.OnConnectionFailEvent -= OnConnectionFailEvent;
     }
 
     [ResetState]

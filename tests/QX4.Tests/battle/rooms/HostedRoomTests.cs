@@ -1,6 +1,8 @@
 using System.Net;
 using System.Net.Sockets;
 using Nexo;
+using RoomProtocol;
+using RoomServer;
 using Servers;
 using Zarn;
 using Zarn.QX4;
@@ -54,6 +56,25 @@ public sealed class HostedRoomTests : IDisposable
         Until(() => times.Count > 1 && times[^1] > 900);
     }
 
+    [Fact]
+    public void WhoGetsIntoNoBattleReadsWhy()
+    {
+        Settings.Set("server.room", LocalRoomServer.Address);
+        using (new RoomHost(TestRooms.Settings with { MaxConnections = 0 }, NexoParams.GetParams().Port))
+            Assert.Equal("RoomFull", WhyNot());
+
+        using var host = HostedRoomServer.Start();
+        using var friend = new Puppet("friend", host.Port);
+        Pumping.Until(() => friend.IsConnected, friend);
+        friend.JoinBattle("duel", """{ "mode": 100 }""");
+        Pumping.Until(() => friend.Units.Count > 0, friend);
+        Assert.Equal("RoomInBattle", WhyNot());
+
+        friend.Ask(Operation.Leave, []);
+        Pumping.Until(() => friend.Error == 0, friend);
+        Assert.Equal("HostHasLeft", WhyNot(meanwhile: host.Dispose));
+    }
+
     [Theory]
     [InlineData("the network of a router", "172.17.0.1 192.168.1.5! 127.0.0.1", "192.168.1.5")]
     [InlineData("two ways into it", "192.168.1.5! 192.168.1.6! fe80::1!", "192.168.1.5 192.168.1.6")]
@@ -65,6 +86,19 @@ public sealed class HostedRoomTests : IDisposable
     {
         var found = addresses.Split(' ').Select(address => (IPAddress.Parse(address.TrimEnd('!')), HasRouter: address.EndsWith('!')));
         Assert.True(told == string.Join(' ', HostedRoomServer.ChooseAddresses(found)), network);
+    }
+
+    /// <param name="meanwhile">Happens while the player waits in the room.</param>
+    /// <returns>A key, because no language is loaded.</returns>
+    static string WhyNot(Action? meanwhile = null)
+    {
+        string? reason = null;
+        NexoHelper.MeetingRoom = "duel";
+        NexoHelper.EnterBattle("""{ "mode": 100, "humans": 2 }""", "{}", text => reason = text);
+        if (meanwhile != null) Until(() => RoomClient.IsInRoom);
+        meanwhile?.Invoke();
+        Until(() => reason != null);
+        return reason!;
     }
 
     static int FreePort()

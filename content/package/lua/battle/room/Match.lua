@@ -87,9 +87,9 @@ end
 
 local function goBack() if BattleManager then BattleManager:Leave() else BGMController:PlayInGameMusic() end end
 
-local function onFailure()
+local function onFailure(reason)
     CS.OrrinEngine.Log.Warning('The room could not be entered.')
-    require('page.ConfirmPage'):ShowWithAll('Tip', 'RoomNotEntered', 'Ok', goBack, nil, nil, nil, nil, false, false)
+    require('page.ConfirmPage'):ShowWithAll('Tip', reason, 'Ok', goBack, nil, nil, nil, nil, false, false)
 end
 
 function Match.enter(mode)
@@ -104,9 +104,9 @@ function Match.enter(mode)
         Rooms.LeaveRoom()
     end
     if curtain then curtain:WaitForPlayer(SecondsToJoin, cancel) end
-    Rooms.EnterBattle(Json.encode(roomData), Json.encode(Match.player(mode)), function()
+    Rooms.EnterBattle(Json.encode(roomData), Json.encode(Match.player(mode)), function(reason)
         luaPageMgr:Hide('CurtainPage')
-        if hasCancelled then goBack() else onFailure() end
+        if hasCancelled then goBack() else onFailure(reason) end
     end)
 end
 

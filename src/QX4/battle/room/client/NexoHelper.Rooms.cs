@@ -43,14 +43,15 @@ public static partial class NexoHelper
     }
 
     /// <summary>Enters the <see cref="MeetingRoom"/> or a local room, and waits for its battle to start.</summary>
-    /// <param name="onFailure">Called when the room refuses the player, or is lost before the battle begins to load.</param>
-    public static void EnterBattle(string roomData, string actor, Action onFailure)
+    /// <param name="onFailure">Called when the room refuses the player, or is lost before the battle begins to load. It gets a sentence that says why.</param>
+    public static void EnterBattle(string roomData, string actor, Action<string> onFailure)
     {
         Enter().Forget();
 
         async Task Enter()
         {
-            if (!await EnterRoom(MeetingRoom, roomData, actor) || !await AwaitBattle()) onFailure();
+            using var trouble = new RoomTrouble();
+            if (!await EnterRoom(MeetingRoom, roomData, actor) || !await AwaitBattle()) onFailure(trouble.Text);
         }
     }
 
