@@ -40,9 +40,14 @@ sealed class Stranger : IDisposable
     /// <summary>In its room.</summary>
     public int ActorNumber { get; private set; }
 
+    /// <summary>Of the room that it joined last.</summary>
+    public string? RejoinKey { get; private set; }
+
     public bool IsConnected => peer is { ConnectionState: ConnectionState.Connected };
 
     public long SentBytes => net.Statistics.BytesSent;
+
+    public long HeardBytes => net.Statistics.BytesReceived;
 
     /// <summary>Questions that the server has not answered yet.</summary>
     public int Waiting { get; set; }
@@ -92,7 +97,9 @@ sealed class Stranger : IDisposable
         if (message is [(byte)MessageKind.Event, Code.StartLoadBattlefield, ..]) Send(writer.Write(MessageKind.Event, Code.ChangeSceneState, 0, true));
         if (message is not [(byte)MessageKind.Answer, ..]) return;
         Waiting--;
-        ActorNumber = new Message(message).ReadTable().Optional(Field.ActorNumber, 0);
+        var answer = new Message(message).ReadTable();
+        ActorNumber = answer.Optional(Field.ActorNumber, 0);
+        RejoinKey = answer.Optional(Field.RejoinKey, RejoinKey);
     }
 
     void OnDisconnected(NetPacketReader answer)

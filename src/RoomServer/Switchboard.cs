@@ -196,10 +196,11 @@ public sealed class Switchboard(ServerSettings settings)
         if (room.PropertyBytes > Limits.LargeRoomBytes && connections.Where(other => other.Address == from.Address).Sum(other => (long)other.HeldBytes) > Limits.BusyAddressBytes)
             throw new RefusedException(RoomError.ServerFull, "Too much is on its way to this address.");
 
-        var member = room.Admit(from, request.Optional<Properties>(Field.PlayerProperties, []), request.Optional(Field.RejoinKey, ""), rejoinOnly: operation == Operation.Rejoin, out var isBack);
+        var properties = request.Optional<Properties>(Field.PlayerProperties, []);
+        var member = room.Admit(from, properties, request.Optional(Field.RejoinKey, ""), rejoinOnly: operation == Operation.Rejoin, out var isBack);
         rooms[room.Name] = room;
         Answer(from, operation, 0, room.Describe(member, wasCreated: found == null));
-        room.Announce(member, isBack);
+        room.Announce(member, properties, isBack);
     }
 
     /// <summary>Creates a room. When there are too many, an empty one makes way.</summary>

@@ -120,9 +120,12 @@ sealed class Room
         [Field.WasCreated] = wasCreated,
     };
 
-    public void Announce(Member member, bool isBack)
+    /// <param name="changes">The properties that came with the request. The others know the rest of a member who is back.</param>
+    public void Announce(Member member, Properties changes, bool isBack)
     {
-        Notify(Notice.Joined, member.ActorNumber, member.Describe(), except: member);
+        var details = member.Describe();
+        if (isBack) details[Field.PlayerProperties] = changes;
+        Notify(Notice.Joined, member.ActorNumber, details, except: member);
         battle?.OnJoined(member, isBack);
     }
 

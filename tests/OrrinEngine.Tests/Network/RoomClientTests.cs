@@ -188,6 +188,12 @@ public sealed class RoomClientTests : IDisposable
         other.Dispose();
         Until(() => member.IsInactive);
         Assert.True(RoomClient.IsMasterClient);
+
+        other.Reconnect();
+        Until(() => other.IsConnected);
+        other.Ask(Operation.Rejoin, new() { [Field.RoomName] = "room", [Field.PlayerProperties] = new Dictionary<string, object?> { ["Late"] = true } });
+        Until(() => !member.IsInactive);
+        Assert.Equal(["Late", "Ready"], member.Properties.Keys.Order());
     }
 
     [Fact]

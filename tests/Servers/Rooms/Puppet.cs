@@ -68,6 +68,9 @@ public sealed partial class Puppet : IDisposable
     /// <summary>How many states have arrived, by view id.</summary>
     public Dictionary<int, int> States { get; } = [];
 
+    /// <summary>How much the server has told it, in all messages.</summary>
+    public int HeardBytes { get; private set; }
+
     public int Ping => link?.Clock.Ping ?? 0;
 
     public IEnumerable<T> Heard<T>(byte code) => Events.Where(heard => heard.Code == code).Select(heard => (T)heard.Content!);
@@ -148,6 +151,7 @@ public sealed partial class Puppet : IDisposable
 
     void Handle(Message message)
     {
+        HeardBytes += message.Bytes.Length;
         switch (message.Kind)
         {
             case MessageKind.Answer:

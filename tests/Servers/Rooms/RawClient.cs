@@ -44,6 +44,8 @@ public sealed class RawClient : IDisposable
 
     public long SentBytes { get; private set; }
 
+    public long HeardBytes { get; private set; }
+
     public void Dispose() => socket.Dispose();
 
     public void Connect()
@@ -121,6 +123,7 @@ public sealed class RawClient : IDisposable
     {
         if (socket.Available == 0) return null;
         var length = socket.Receive(buffer) - ChecksumLength;
+        HeardBytes += length + ChecksumLength;
         var kind = (DatagramKind)(buffer[0] & 31);
         if (kind == DatagramKind.Disconnect && length == ProofAt + Transport.ProofLength) Prove(buffer.AsSpan(ProofAt, Transport.ProofLength));
         IsConnected = kind == DatagramKind.ConnectAccept || (IsConnected && kind != DatagramKind.Disconnect);

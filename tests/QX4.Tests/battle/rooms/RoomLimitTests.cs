@@ -74,6 +74,19 @@ public sealed class RoomLimitTests
     }
 
     [Fact]
+    public void WhoComesBackTellsTheOthersNothingThatTheyKnow()
+    {
+        var (player, friend) = (new Puppet("player", server), new Puppet("friend", server));
+        player.JoinBattle("room", """{ "mode": 103, "humans": 3 }""");
+        friend.JoinBattle("room", "", $$"""{ "text": "{{new string('x', 20_000)}}" }""");
+        var heard = player.HeardBytes;
+        var back = friend.Restart();
+        back.Rejoin("room");
+        Assert.Equal((short?)0, back.Error);
+        Assert.InRange(player.HeardBytes - heard, 1, 500);
+    }
+
+    [Fact]
     public void SomebodyWhoComesAndGoesLeavesTheRoomToOthers()
     {
         const string match = """{ "mode": 103, "humans": 3 }""";
