@@ -24,7 +24,6 @@ public static partial class Utils
         return "$";
     }
 
-    /// <summary>Compares the channel, ignoring case, unlike the other methods.</summary>
     public static bool IsOfficialVersion() =>
         IsExactly(ChannelId.official) || IsExactly(ChannelId.Douyin) || IsExactly(ChannelId.kuaibao) || IsExactly(ChannelId.taptap);
 

@@ -32,14 +32,15 @@ public class VistaTweenCell
         return tween;
     }
 
-    /// <summary>Adds a callback for the start of a tween. Does nothing if the tween doesn't exist yet.</summary>
+    /// <summary>Ends the tweens that are playing. The next start makes a new one.</summary>
+    /// <param name="complete">True lets them jump to their last value.</param>
     public void StopTween(bool complete)
     {
         if (actTweenr is { IsPlaying: true }) actTweenr.Kill(complete);
         if (deacTweenr is { IsPlaying: true }) deacTweenr.Kill(complete);
     }
 
-    /// <summary>Does nothing before that tween exists.</summary>
+    /// <summary>Adds a callback for the start of a tween. Does nothing if the tween doesn't exist yet.</summary>
     public void AddOnStart(bool positive, Action? onStart) => TweenOf(positive)?.OnStart(onStart);
 
     static T Read<T>(Overrides? values, TweenerEnum key, T fallback) => values != null && values.TryGetValue(key, out var value) ? (T)value! : fallback;
