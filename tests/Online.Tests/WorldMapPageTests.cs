@@ -79,6 +79,7 @@ public sealed class WorldMapPageTests : GroupFixture
         Send(enemy, "joinGroup_GW", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), actorProperty = new Dictionary<string, object?> { ["6"] = $"{Enemy}", ["195"] = 6 } });
         Send(enemy, "StartTrade", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), uid = $"{Enemy}", name = "Ben" });
         Until(() => Get<bool>("page.model.CanIntercept"));
+        AssertThatGoodsMoveInEveryFrame();
         Run("page:Intercept()");
         Until(() => Server.Received.Any(received => received.Command == "StartIntercept"));
         Until(() => War.GetMyJoinedGroup()?.RelateCityId == TradeCity);
@@ -162,6 +163,20 @@ public sealed class WorldMapPageTests : GroupFixture
         Engine.Instantiate(Loader.MapPrefabLoader("WorldMapView")!);
         CameraManager.Inst.uiCamera = PageMgr.UICam;
         Run("page, Owners = luaPageMgr:ShowBasePage('WorldMapPage'), require 'page.worldmap.Owners'");
+    }
+
+    /// <summary>On the map, and on the bar of the chosen city.</summary>
+    static void AssertThatGoodsMoveInEveryFrame()
+    {
+        var plane = WorldObject.Find($"Airline_{TradeCity}")!.Transform;
+        var moments = new List<(Vector3 Place, double Progress)>();
+        for (var frame = 0; frame < 10; frame++)
+        {
+            Engine.Step();
+            moments.Add((plane.LocalPosition, Get<double>("page.model.Progress")));
+        }
+
+        Assert.Equal((10, 10), (moments.DistinctBy(moment => moment.Place).Count(), moments.DistinctBy(moment => moment.Progress).Count()));
     }
 
     /// <summary>Looks at a city and taps it.</summary>

@@ -68,9 +68,13 @@ end
 function WorldMapPage:Update(seconds)
     if not Groups.Exist then return end -- the player is being signed out
     Board:Update()
+    if self.city then self:ShowProgress() end
     self.untilRefresh = (self.untilRefresh or 0) - seconds
     if self.untilRefresh < 0 then self:Refresh() end
 end
+
+-- Of the trade in the chosen city. The bar moves as smoothly as the plane.
+function WorldMapPage:ShowProgress() self.model.Progress = Board:TradeShare(self.city.id) or 0 end
 
 -- Shows what the server has changed. Looking twice a second is enough.
 function WorldMapPage:Refresh()
@@ -122,7 +126,7 @@ function WorldMapPage:ShowState()
     model.CanDefend = isFree and isOwn and raid ~= nil
     model.CanTrade = isFree and self.city.isTrade and not trade
     model.CanIntercept = isFree and self.city.isTrade and trade ~= nil and not isOwnTrade and trade.GroupState >= Interceptable
-    model.Progress = trade and Board:TradeShare(id) or 0
+    self:ShowProgress()
     model.IsTrading, model.IsMember = model.Progress > 0, own ~= nil and own.RelateCityId == id
     model.State = not hasTeam and text 'WarNeedsTeam' or own and text('War' .. own.Type, CfgDataCollection.TerritoryCfgData.Names[own.RelateCityId])
         or raid and text 'WarRaid' or trade and not isOwnTrade and text 'WarTradeHere' or ''

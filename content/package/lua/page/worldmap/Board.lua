@@ -111,7 +111,7 @@ end
 -- How much of its way a city's trade has behind it; nil without one.
 function Board:TradeShare(city)
     local route = self.routes[city]
-    return route and route.seconds and math.min(1, (TimeManager.ServerTimestamp - route.start) / route.seconds) or nil
+    return route and route.seconds and math.min(1, (TimeManager.SmoothServerTimestamp - route.start) / route.seconds) or nil
 end
 
 function Board:MovePlanes()
