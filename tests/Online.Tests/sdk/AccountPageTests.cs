@@ -161,6 +161,38 @@ public sealed class AccountPageTests : SdkClientFixture
     }
 
     [Fact]
+    public void AnotherGamesWebPageOpensOnceAndOnlyForWhoStillReadsAboutIt()
+    {
+        var opened = new List<string>();
+        Host.Browser = url => opened.Add(url.AbsoluteUri);
+        var page = Top.GetComponent<ThirdPage>()!;
+        Tap("Tabs/Games");
+        ReadAboutIt();
+        var held = Hold("getgameurl");
+        Tap("Subs/Game/Go");
+        Engine.StepFor(1);
+        Tap("Subs/Game/Go");
+        Answer(held);
+        Until(() => opened.Count > 0);
+        Assert.Equal(["https://example.org/"], opened);
+
+        foreach (var way in (string[])["Ways/Back", "Ways/Close"])
+        {
+            ReadAboutIt();
+            held = Hold("getgameurl");
+            Tap("Subs/Game/Go", way);
+            Answer(held);
+            Assert.Single(opened);
+        }
+
+        void ReadAboutIt()
+        {
+            page.Sub_GameList.OnTapInfoAction!(new GameInfoConfig { GameSymbol = "other", Urls = { ["official"] = "https://example.org/" } });
+            Engine.StepFor(1);
+        }
+    }
+
+    [Fact]
     public void CouponsAndOrdersAreListed()
     {
         Tap("Tabs/Purchases", "Subs/Purchases/Coupons");

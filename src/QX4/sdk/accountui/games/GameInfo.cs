@@ -15,6 +15,7 @@ public class GameInfo : SceneBehaviour
     [Stored] public Button BindButton;
 
     GameInfoConfig? gameInfoConfig;
+    GameInfoConfig? opening; // the game whose address the server is asked for
 
     bool IsThisGame => gameInfoConfig?.GameSymbol == ZarnIDMgr.GameSymbol;
 
@@ -31,11 +32,17 @@ public class GameInfo : SceneBehaviour
 
     public void OnTapBind() => Open().Forget();
 
+    /// <summary>Whoever leaves this page no longer wants the website.</summary>
+    protected override void OnDisabled() => opening = null;
+
     /// <summary>Opens a game's website: the server's latest address, else the one in the list, else the maker's site.</summary>
     async Task Open()
     {
-        if (gameInfoConfig is not { } game || IsThisGame) return;
-        var url = await VarnelMgr.Inst!.GetGameUrl(game.GameSymbol, ZarnIDMgr.ChannelId);
+        if (gameInfoConfig is not { } game || IsThisGame || opening == game) return;
+        opening = game;
+        var url = await VarnelMgr.Inst!.GetGameUrl(game.GameSymbol, ZarnIDMgr.ChannelId); // gives up after a while
+        if (opening != game) return;
+        opening = null;
         if (string.IsNullOrWhiteSpace(url)) url = game.Urls.GetValueOrDefault(ZarnIDMgr.ChannelId ?? "", Settings.Text("sdk.makerUrl"));
         if (!string.IsNullOrWhiteSpace(url)) ZarnApplication.OpenURL(url);
     }
