@@ -463,6 +463,17 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     [Fact]
+    public void WhoseCampaignGroupIsDissolvedReadsThatTheTicketComesBack()
+    {
+        SignIn();
+        new WorldObject().AddComponent<LanguageManager>().LoadLanguage();
+        Finish(Groups.GroupAutoMatch(null, GameMode.NEXO_AirIntercept, 2, TerrainName.Dubai));
+        Push("UpdateGroup", """{"group":null,"dismiss":1}""");
+        Until(() => !Groups.InGroup);
+        Assert.Contains("ticket", PageMgr.GetExistedPage("TipPage")!.WorldObject.GetComponentInChildren<Text>()!.text);
+    }
+
+    [Fact]
     public void AMatchCanNotBeCancelledWhileItsBattleIsPrepared()
     {
         SignIn();

@@ -5,6 +5,6 @@ public sealed class TipScene() : PageScene("LoginPage", "A tip over a page")
     protected override void Show(string page)
     {
         base.Show(page);
-        Run("require('core.Offline').tell()");
+        Run("TipsMgr:Create(LanguageManager:GetValue('CampaignGroupDismissed'), TipsType.Warning)");
     }
 }

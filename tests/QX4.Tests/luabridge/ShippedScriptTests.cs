@@ -169,12 +169,11 @@ public class ShippedScriptTests : IDisposable
     }
 
     [Fact]
-    public void WhatNeedsAServerTellsThePlayer()
+    public void ATipIsReadAndGoesByItself()
     {
-        new WorldObject().AddComponent<LanguageManager>().LoadLanguage();
-        Env.Run("ProfileMgr.CampaignProfile:TryReturnCampaignTicket()");
+        TipsMgr.Inst.Create("The group was dissolved.", TipsType.Warning);
         var tip = PageMgr.GetExistedPage("TipPage")!;
-        Assert.Contains("server", tip.WorldObject.GetComponentInChildren<Text>()!.text);
+        Assert.Equal("The group was dissolved.", tip.WorldObject.GetComponentInChildren<Text>()!.text);
 
         Engine.StepFor(8);
         Assert.False(tip.Shown);

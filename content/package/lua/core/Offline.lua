@@ -1,14 +1,10 @@
 -- Features that need a server, for those who play without one.
 local Offline = {}
 
--- Tells the player why nothing happens.
-function Offline.tell() TipsMgr:Create(LanguageManager:GetValue('NeedsServer'), TipsType.Warning) end
-
--- A feature whose questions have an empty answer each, and whose actions tell the player that they need a server.
-function Offline.feature(answers, ...)
+-- A feature whose questions have an empty answer each.
+function Offline.feature(answers)
     local feature = {}
     for name, answer in pairs(answers) do feature[name] = function() return answer end end
-    for _, action in ipairs { ... } do feature[action] = Offline.tell end
     return feature
 end
 

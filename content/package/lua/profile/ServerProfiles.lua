@@ -1,5 +1,6 @@
 -- Areas of the profile that only a game server has. These are the ones of a player without one.
-local feature = require('core.Offline').feature
+local Offline = require 'core.Offline'
+local feature = Offline.feature
 
 -- The server says that something has changed. All of it comes with the profile.
 local function fetch() require('zarn.GameWatchdog'):PutEvent_RequestUpdateUserProfile() end
@@ -24,7 +25,7 @@ return {
     SeasonProfile = { SeasonVSPoint = 0 },
     GameEtcProfile = { ContinuityWinOrLoseCnt = 0 },
     ReputationProfile = { ReputationValue = 100, BattleReputationValue = 0 },
-    CampaignProfile = feature({}, 'TryReturnCampaignTicket'),
+    CampaignProfile = Offline.silent 'TryReturnCampaignTicket', -- the server keeps the tickets, and has already given it back
     ChatEtcProfile = ChatEtcProfile,
     GiftMsgProfile = { RequestUpdateGiftMsg = fetch },
     TeamInviteProfile = { RequestInvitationData = fetch },
