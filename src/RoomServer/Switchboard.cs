@@ -175,10 +175,10 @@ public sealed class Switchboard(ServerSettings settings)
                 member.Room.Leave(member, request.Optional(Field.IsInactive, false));
                 Answer(from, operation, 0, []);
                 break;
-            case (Operation.SetRoomProperties, { } member):
+            case (Operation.SetRoomProperties, { Room.IsBattle: false } member):
                 member.Room.SetProperties(request.Required<Properties>(Field.RoomProperties));
                 break;
-            case (Operation.SetPlayerProperties, { } member):
+            case (Operation.SetPlayerProperties, { Room.IsBattle: false } member):
                 member.Room.SetProperties(member, request.Required<Properties>(Field.PlayerProperties));
                 break;
             case (Operation.SetMaster, { } member):

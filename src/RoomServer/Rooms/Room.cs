@@ -39,8 +39,9 @@ sealed class Room
         maxPlayers = options.Optional(Field.MaxPlayers, 0) is > 0 and <= Limits.Members and var wanted ? wanted : Limits.Members;
         playerTtl = options.Optional(Field.PlayerTtl, 0);
         emptyRoomTtl = Math.Min(options.Optional(Field.EmptyRoomTtl, 0), Limits.EmptyRoomMs);
-        Change(properties, options.Optional<Properties>(Field.RoomProperties, []), Limits.RoomBytes);
-        battle = options.Optional<string[]>(Field.Plugins, []) switch
+        var plugins = options.Optional<string[]>(Field.Plugins, []);
+        Change(properties, options.Optional<Properties>(Field.RoomProperties, []), plugins.Length == 0 ? Limits.RoomBytes : Limits.MatchBytes);
+        battle = plugins switch
         {
             [] => null,
             [var plugin] when plugin == server.Settings.Tables.Plugin => Battle.Create(server, this, properties),
@@ -49,6 +50,9 @@ sealed class Room
     }
 
     public string Name { get; }
+
+    /// <summary>True for a room with the battle plugin. It refuses changes of properties, which could leave no room for the players who are still to come.</summary>
+    public bool IsBattle => battle != null;
 
     /// <summary>The cost of the room's members, and of the messages that they cause.</summary>
     public RecentCost Cost { get; } = new();

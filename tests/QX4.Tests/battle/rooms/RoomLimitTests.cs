@@ -1,5 +1,6 @@
 using RoomProtocol;
 using Servers;
+using Properties = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace QX4.Tests.Battle;
 
@@ -49,7 +50,7 @@ public sealed class RoomLimitTests
             stranger.JoinBattle($"empty {i}", """{ "mode": 103 }""");
         }
 
-        var longMatch = $$"""{ "mode": 103, "text": "{{new string('x', 100_000)}}" }""";
+        var longMatch = $$"""{ "mode": 103, "text": "{{new string('x', 90_000)}}" }""";
         for (var i = 0; i < 600; i++) // more than the server has rooms
         {
             using var stranger = new Puppet($"stranger {i}", server, address: $"elsewhere {i % 16}");
@@ -71,6 +72,21 @@ public sealed class RoomLimitTests
             new Puppet($"member {i}", server, address: $"elsewhere {i % 8}").Ask(Operation.JoinOrCreate, new() { [Field.RoomName] = $"{i / 8 / members} {i % 8}" });
 
         AssertThatAPlayerGetsABattle();
+    }
+
+    [Fact]
+    public void ABattlesPropertiesCannotBeFilledUp()
+    {
+        var rival = new Puppet("rival", server);
+        rival.JoinBattle("room", """{ "mode": 103, "humans": 2 }""");
+        rival.Ask(Operation.SetRoomProperties, new() { [Field.RoomProperties] = new Properties { ["a"] = new byte[199_000] } });
+        Assert.Equal(RoomError.InvalidOperation, rival.Error);
+        rival.Ask(Operation.SetPlayerProperties, new() { [Field.PlayerProperties] = new Properties { ["a"] = true } });
+        Assert.Equal(RoomError.InvalidOperation, rival.Error);
+
+        var player = new Puppet("player", server);
+        player.JoinBattle("room", "", "{}");
+        Assert.Equal((short?)0, player.Error);
     }
 
     [Fact]
