@@ -49,8 +49,10 @@ public sealed class FightTests : IDisposable
         Assert.Equal("Survival", EventSystem.Selected!.Name);
     }
 
-    [Fact]
-    public void AnEnemyWhoOnlyCirclesWithThePlayerFliesAwayForAWhile()
+    [Theory]
+    [InlineData(false, 400, 500)]
+    [InlineData(true, 0, 0)]
+    public void WhoOnlyCirclesWithAnEnemyIsToldToBrakeUnlessHeDoes(bool brakes, int least, int most)
     {
         Play(player.Click("FlightPage", "Survival"));
         Play(Until(() => IsInBattle && Enemies.Count == 2));
@@ -58,6 +60,7 @@ public sealed class FightTests : IDisposable
         var enemies = Enemies;
         var away = 0;
         ((ManualInput)Input.Source).Press(Key.D);
+        if (brakes) ((ManualInput)Input.Source).Press(Key.LeftControl);
         for (var end = Time.Now + 25; Time.Now < end; Engine.Step())
         {
             foreach (var enemy in enemies) enemy.Transform.SetPose(self.Position - self.Forward * 600, Mathx.Euler(0, self.Euler.Y + 180, 0));
@@ -66,7 +69,7 @@ public sealed class FightTests : IDisposable
             away++;
         }
 
-        Assert.InRange(away, 400, 500); // frames, while the advice is shown
+        Assert.InRange(away, least, most); // frames, while the advice is shown
     }
 
     /// <summary>Nor does the missile that was in the air count as evaded or fooled: the lesson waits for the next one.</summary>

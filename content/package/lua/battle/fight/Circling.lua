@@ -41,7 +41,7 @@ end
 
 function Circling:BreakOff(enemy)
     self.seconds, self.leaver, self.leaveEnd = 0, enemy, Time.Now + MostSecondsAway
-    if Time.Now < self.adviceTime then return end
+    if Time.Now < self.adviceTime or Context.PlayerUnitManager.Action.InSpeedDown then return end -- he brakes already
     self.adviceTime = Time.Now + SecondsToNextAdvice
     Guide.ask('TaskStopCircling', { Brake }, AdviceSeconds)
 end
