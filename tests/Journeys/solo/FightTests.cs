@@ -131,6 +131,25 @@ public sealed class FightTests : IDisposable
         Assert.True(plane.IsDecoyReady());
     }
 
+    /// <summary>He hears of his luck, and isn't kept for ever.</summary>
+    [Fact]
+    public void AMissileThatMissesWhoFliesStraightOnIsNotEvaded()
+    {
+        Play(player.Click("FlightPage", "Tutorial"));
+        Play(Until(() => IsInBattle));
+        var heard = new HashSet<string>();
+        string[] news = [.. new[] { "LessonEvaded", "LessonLuck", "LessonGoOn" }.Select(LanguageManager.GetValue)];
+        foreach (var _ in player.FlyTutorial(evades: false))
+        {
+            Engine.Step();
+            if (Player.Task.StartsWith("A D ", StringComparison.Ordinal) && BattleContext.GetMissileList() is [var missile, ..]) missile.Destroy();
+            heard.UnionWith(news.Where(TextsOf("GuidePage").Contains));
+            if (heard.Contains(news[^1])) break;
+        }
+
+        Assert.Equal(news[1..], heard);
+    }
+
     [Fact]
     public void FlaresDoNotPassTheLessonAboutTurning()
     {

@@ -146,7 +146,8 @@ sealed class Player(ManualInput hands)
     }
 
     /// <summary>Does what each lesson asks for, and leaves the chase and the shooting to the test pilot.</summary>
-    public IEnumerable FlyTutorial()
+    /// <param name="evades">False flies straight on where a missile is to be evaded.</param>
+    public IEnumerable FlyTutorial(bool evades = true)
     {
         var pilot = new TestPilot(hands);
         foreach (var frame in Until(() => HasResult, 240))
@@ -160,7 +161,7 @@ sealed class Player(ManualInput hands)
             if (task.Contains("enemy is behind")) BattleContext.Player!.Transform.Position = BattleContext.Player.Transform.Position with { Y = 4500 };
 
             Hold(Key.X, task.StartsWith("X ", StringComparison.Ordinal));
-            Hold(Key.D, task.StartsWith("A D ", StringComparison.Ordinal));
+            Hold(Key.D, evades && task.StartsWith("A D ", StringComparison.Ordinal));
             Hold(Key.C, task.StartsWith("C ", StringComparison.Ordinal) && Time.FrameCount % 60 == 0);
             yield return frame;
         }

@@ -1,7 +1,7 @@
 -- Teaches lock, missile, flares, break and cannon against two weak planes. The script flies them, and the player cannot lose.
 local Arena, Fight, Puppet = require 'battle.fight.Arena', require 'battle.fight.Fight', require 'battle.fight.Puppet'
 local Guide, NpcPlane = require 'battle.Guide', require 'battle.NpcPlane'
-local Time, Vector3 = CS.OrrinEngine.Time, CS.System.Numerics.Vector3
+local Time, Mathx, Vector3 = CS.OrrinEngine.Time, CS.OrrinEngine.Mathx, CS.System.Numerics.Vector3
 local Context, Action, Source = CS.Zarn.BattleContext, CS.Zarn.PilotAction, CS.Zarn.DamageSource
 
 local Start = { position = Vector3(-7200, 2200, -7200), heading = 20 } -- above the peaks: the lessons ask to fly straight on
@@ -12,6 +12,7 @@ local ChaseDistance = 1400                -- metres behind the player, from whic
 local FlareSeconds = 3.5                  -- before the impact
 local BreakSeconds = 2.2                  -- before the impact; with a player's reaction time the turn then begins at the best moment
 local BreakTries = 3
+local SteeredDegrees = 15                 -- off the course at the best moment; less isn't done on purpose
 local Stars = 3
 local AheadDegrees = 15                   -- off the nose; the lock alone would come without steering
 local ApproachDegrees = 45                -- off the nose, within which the player is on his way to the enemy
@@ -74,12 +75,24 @@ local function missileAfter(unit) return CS.Zarn.AIUtils.FindIncomingMissile(uni
 
 local function isHit() return fight.action.HP < fight.action.OriginalHp end
 
+-- Some missiles miss whoever flies straight on, which is luck and not his doing.
+local function watchSteering(state, seconds)
+    if fight.action.IsAutoPilot then state.nose = nil end -- it turns back at the edge by itself
+    if seconds < BreakSeconds then state.nose = state.nose or player().Forward end
+    local hasTurned = state.nose and Mathx.Angle(state.nose, player().Forward) > SteeredDegrees
+    state.hasSteered = state.hasSteered or hasTurned or state.nose and fight.action.IsAerobatic
+end
+
 -- Has the chaser fire one missile after the other, each once the player can defend himself. Returns the seconds to impact while one flies, and
 -- true once when it is over.
 local function underFire(state, canDefend)
     local canFire, missile = chase(), missileAfter(fight.action.UnitManager)
     state.missile = missile or state.missile
-    if missile then return secondsToImpact(missile) end
+    if missile then
+        local seconds = secondsToImpact(missile)
+        watchSteering(state, seconds)
+        return seconds
+    end
     if state.hasFired then
         state.hasFired, state.nextTime = false, Time.Now + PauseSeconds
         return nil, true
@@ -88,6 +101,7 @@ local function underFire(state, canDefend)
         fight:Repair()
         enemy.action:MissileFire(fight.action.UnitManager)
         state.hasFired, state.missile, state.tries = true, nil, (state.tries or 0) + 1
+        state.nose, state.hasSteered = nil, false
     end
 end
 
@@ -128,6 +142,8 @@ local function flares(state)
     local seconds, isOver = underFire(state, fight.action:IsDecoyReady())
     if isOver and isHit() then
         Guide.blame(LanguageManager:GetValue('LessonHit'))
+    elseif isOver and not state.hasSteered then
+        Guide.blame(LanguageManager:GetValue('LessonLuck'))
     elseif isOver then
         Guide.praise(LanguageManager:GetValue('LessonEvaded')) -- but the flares are still to be learnt
     end
@@ -142,9 +158,9 @@ local function breakAway(state)
     if not isOver then return end
     local usedFlares = state.usedFlares
     state.isTime, state.usedFlares = false, false
-    if not isHit() and not usedFlares then return 'LessonEvaded' end
+    if not isHit() and not usedFlares and state.hasSteered then return 'LessonEvaded' end
     if state.tries >= BreakTries then return 'LessonGoOn' end
-    Guide.blame(LanguageManager:GetValue(isHit() and 'LessonHit' or 'LessonWithoutFlares'))
+    Guide.blame(LanguageManager:GetValue(isHit() and 'LessonHit' or usedFlares and 'LessonWithoutFlares' or 'LessonLuck'))
 end
 
 local function cannon(state)
