@@ -337,6 +337,25 @@ public sealed class LuaPageTests : IDisposable
     }
 
     [Theory]
+    [InlineData(GameMode.NEXO_ACT_CFB, null)]
+    [InlineData(GameMode.NEXO_VER_1V1, "The other player was first and has chosen: Team fight")]
+    public void WhoWaitsReadsHowFriendsJoinAndThenWhatTheyHaveChosen(GameMode begun, string? expected)
+    {
+        Nexo.NexoHelper.HowToJoin = "--join 192.168.1.5 --room duel";
+        Run("luaPageMgr:ShowBlockPage('CurtainPage')");
+        var usual = Tip("CurtainPage");
+        Run("luaPageMgr:GetPage('CurtainPage'):WaitForPlayer(30, nil, CS.Zarn.QX4.GameMode.NEXO_ACT_CFB)");
+        Assert.Equal("Friends start the game with: --join 192.168.1.5 --room duel", Tip("CurtainPage"));
+
+        (Nexo.GameRoomMgr.Inst.GameStarted, Nexo.GameRoomMgr.Inst.GameMode) = (true, begun);
+        Engine.DestroyNow(PageMgr.GetExistedPage("CurtainPage")!.WorldObject); // with its scene
+        Run("luaPageMgr:ShowBasePage('LoadingPage')");
+        Assert.Equal(expected ?? usual, Tip("LoadingPage"));
+
+        static object? Tip(string page) => LunoEnvManager.Inst.Env.Run($"return luaPageMgr:GetPage('{page}').model.Tip").Single();
+    }
+
+    [Theory]
     [InlineData("LoginPage")]
     [InlineData("MainPage")]
     [InlineData("SettingsPage")]

@@ -2,6 +2,7 @@
 local LoadingPage = require 'page.LoadingPage'
 local CurtainPage = LoadingPage:extend('CurtainPage')
 
+local Modes = require 'battle.Modes'
 local Time, Room = CS.OrrinEngine.Time, CS.Nexo.GameRoomMgr
 
 function CurtainPage:OnCreate()
@@ -14,9 +15,11 @@ function CurtainPage:OnBringIn()
     self.latest, self.model.IsWaiting = nil, false -- the last flight may have been called off while it waited
 end
 
--- Says how long the battle waits for another player at most. The player may leave meanwhile.
-function CurtainPage:WaitForPlayer(seconds, leave)
-    self.latest, self.leave = Time.RealSinceStartup + seconds, leave
+-- Says how long the battle waits for another player at most, and how that player joins a friend's game. The player may leave meanwhile.
+function CurtainPage:WaitForPlayer(seconds, leave, mode)
+    self.latest, self.leave, self.mode = Time.RealSinceStartup + seconds, leave, mode
+    local options = CS.Nexo.NexoHelper.HowToJoin
+    if options then self.model.Tip = LanguageManager:GetValue('HowToJoin', options) end
     self:ResumeLoadProgress(nil, nil, 0.3)
 end
 
@@ -36,9 +39,16 @@ function CurtainPage:OnTapClose()
     if self.model.IsWaiting then self:Cancel() end
 end
 
+-- The name of the battle that begins, if whoever was in the room first has chosen another one than this player.
+function CurtainPage:OthersChoice()
+    local battle = self.latest and Room.Inst.GameStarted and Modes.find(Room.Inst.GameMode)
+    return battle and battle ~= Modes.find(self.mode) and LanguageManager:GetValue(battle.name)
+end
+
 function CurtainPage:OnDestroy()
     LoadingPage.OnDestroy(self)
-    LoadingPage.handedOver = { tip = self.tip, progress = self.progress }
+    local battle = self:OthersChoice()
+    LoadingPage.handedOver = { tip = battle and LanguageManager:GetValue('OthersChoice', battle) or self.tip, progress = self.progress }
 end
 
 return CurtainPage

@@ -6,7 +6,10 @@ local IsCampaign = CS.Zarn.QX4.GameModeHelper.IsCampaignMode
 
 local FirstWingman = 26000 -- plus the id of the plane: an AI id
 local CalmBattles = 5
-local SecondsToJoin = 30 -- for another player; then AI pilots take the empty seats
+
+-- For another player to join; then AI pilots take the empty seats.
+local SecondsToJoin = 30
+local SecondsForFriends = 120 -- who may have to start the game first
 
 local Match = {}
 
@@ -94,8 +97,9 @@ end
 
 function Match.enter(mode)
     local level, hasCompany = Match.levels[Match.level()], Rooms.MeetingRoom ~= nil
+    local wait = Rooms.HowToJoin and SecondsForFriends or SecondsToJoin
     local entry = Modes.find(mode)
-    local roomData = { mode = mode, terrain = entry and entry.terrain or GetPvpTerrain(), level = level.skill, humans = hasCompany and 2 or 1, wait = SecondsToJoin, bots = bots(level, mode) }
+    local roomData = { mode = mode, terrain = entry and entry.terrain or GetPvpTerrain(), level = level.skill, humans = hasCompany and 2 or 1, wait = wait, bots = bots(level, mode) }
     roomData.planes = Match.planes(mode, level)
     local curtain = hasCompany and luaPageMgr:GetPage('CurtainPage')
     local hasCancelled = false
@@ -103,7 +107,7 @@ function Match.enter(mode)
         hasCancelled = true
         Rooms.LeaveRoom()
     end
-    if curtain then curtain:WaitForPlayer(SecondsToJoin, cancel) end
+    if curtain then curtain:WaitForPlayer(wait, cancel, mode) end
     Rooms.EnterBattle(Json.encode(roomData), Json.encode(Match.player(mode)), function(reason)
         luaPageMgr:Hide('CurtainPage')
         if hasCancelled then goBack() else onFailure(reason) end

@@ -16,13 +16,8 @@ public static class HostedRoomServer
     /// <exception cref="IOException">The port of the setting "server.roomPort" is taken.</exception>
     public static RoomHost Start() => new(LocalRoomServer.ReadSettings("Hosted room server"), NexoParams.GetParams().Port, IPAddress.Any);
 
-    /// <summary>The options with which friends join a room of this machine's server, one text for each address that they may reach.</summary>
-    public static string[] DescribeJoining(string room)
-    {
-        var port = NexoParams.GetParams().Port is var own and not NexoParams.UsualPort ? $":{own}" : "";
-        var name = room.Contains(' ') ? $"\"{room}\"" : room;
-        return [.. ChooseAddresses(FindAddresses()).Select(address => $"--join {address}{port} --room {name}")];
-    }
+    /// <summary>The addresses of this machine at which friends in its network can probably reach the server. There is none without an IPv4 network.</summary>
+    public static IEnumerable<IPAddress> FindAddresses() => ChooseAddresses(ListAddresses());
 
     /// <summary>
     /// Chooses the addresses that other machines can probably reach. The network of a router is preferred, because those of virtual machines and containers
@@ -33,7 +28,7 @@ public static class HostedRoomServer
         .GroupBy(found => found.HasRouter ? 0 : IsSelfAssigned(found.Address) ? 2 : 1, found => found.Address)
         .MinBy(group => group.Key)?.Distinct().Take(MaxAddresses) ?? [];
 
-    static IEnumerable<(IPAddress Address, bool HasRouter)> FindAddresses()
+    static IEnumerable<(IPAddress Address, bool HasRouter)> ListAddresses()
     {
         foreach (var adapter in NetworkInterface.GetAllNetworkInterfaces().Where(adapter => adapter.OperationalStatus == OperationalStatus.Up))
         {

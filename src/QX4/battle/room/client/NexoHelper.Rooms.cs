@@ -8,6 +8,9 @@ public static partial class NexoHelper
     /// <summary>The name of the room in which this game meets others, from the command line; null to play alone.</summary>
     public static string? MeetingRoom { get; set; }
 
+    /// <summary>The options with which friends start the game to join the meeting room, a line for each address. Null unless a player's game hosts it.</summary>
+    public static string? HowToJoin { get; set; }
+
     /// <summary>True if the room is on the <see cref="LocalRoomServer"/>. The player is then alone in it, and a pause stops the battle.</summary>
     public static bool IsLocalRoom => RoomClient.IsInRoom && LocalRoomServer.Exist && RoomClient.ServerAddress == LocalRoomServer.Inst.EndPoint;
 
@@ -75,5 +78,5 @@ public static partial class NexoHelper
     public static string DescribePlane(AttrPack values) => Json.From(values, omitDefaults: true);
 
     [ResetState]
-    static void Reset() => MeetingRoom = null;
+    static void Reset() => MeetingRoom = HowToJoin = null;
 }

@@ -1,0 +1,78 @@
+using System.Net;
+using System.Net.Sockets;
+using Nexo;
+using OrrinEngine;
+using RoomServer;
+
+namespace QX4.Desktop;
+
+/// <summary>Where the game meets others for room battles: on this machine with --host, on a friend's with --join, or on the server from the settings.</summary>
+sealed class Meeting(CommandLine command) : IDisposable
+{
+    RoomHost? server;
+    string? address;
+    string? howToJoin;
+
+    /// <summary>Starts the server of a host, or finds the machine of one.</summary>
+    /// <returns>Null, or a sentence that says why the game can't meet others.</returns>
+    public string? Prepare()
+    {
+        if (command.IsHost) return Host();
+        if (command.HostAddress != null) return FindHost(command.HostAddress);
+        return command.Room == null || Settings.Text("server.room") != ""
+            ? null
+            : "--room needs a server: add --join with the address of a friend who hosts, or set \"server.room\", for example with the --settings that tests/Servers prints.";
+    }
+
+    /// <summary>Tells the game, once the engine has started.</summary>
+    public void Begin()
+    {
+        (NexoHelper.MeetingRoom, NexoHelper.HowToJoin) = (command.Room, howToJoin);
+        if (address != null) Settings.Set("server.room", address);
+        if (command.HostPort != null) Settings.Set("server.roomPort", $"{command.HostPort}");
+    }
+
+    public void Dispose() => server?.Dispose();
+
+    string? Host()
+    {
+        try
+        {
+            server = HostedRoomServer.Start();
+        }
+        catch (IOException error)
+        {
+            return $"{error.Message} Does another game host on this machine? QX4_SERVER_ROOMPORT=5056 takes another port.";
+        }
+
+        address = LocalRoomServer.Address;
+        var port = server.Port == NexoParams.UsualPort ? "" : $":{server.Port}";
+        string[] ways = [.. HostedRoomServer.FindAddresses().Select(own => DescribeJoining($"{own}{port}"))];
+        if (ways.Length > 0) howToJoin = string.Join('\n', ways);
+        Console.WriteLine(ways.Length == 0
+            ? "This machine seems to be in no IPv4 network, so friends can't join."
+            : $"""
+                Friends in your network start the game with:
+                  {string.Join("\n  ", ways)}
+                The firewall of this machine has to let UDP port {server.Port} in.
+                """);
+        return null;
+    }
+
+    string? FindHost(string name)
+    {
+        try
+        {
+            address = Dns.GetHostAddresses(name, AddressFamily.InterNetwork)[0].ToString();
+        }
+        catch (SocketException)
+        {
+            return $"No machine is called \"{name}\". Try the address that your friend's game shows.";
+        }
+
+        howToJoin = DescribeJoining(command.HostPort == null ? name : $"{name}:{command.HostPort}");
+        return null;
+    }
+
+    string DescribeJoining(string host) => $"--join {host} --room {(command.Room!.Contains(' ') ? $"\"{command.Room}\"" : command.Room)}";
+}
