@@ -46,13 +46,25 @@ public sealed class LateReplyTests : RealtimeFixture
     public void NothingOfAPlayerReachesTheNextOne()
     {
         var (late, answer) = Hold("UpdateUserProfile", "return CS.Zarn.AsyncJsonRPC.Request('UpdateUserProfile')");
-        Run("ProfileMgr.ChatEtcProfile:SetForbiddenTime(99999999999, 1) require('core.Online').leave(false)");
-        Identifys.SetUserToken(Accounts.Keys.UserToken(new { id = "8", et = long.MaxValue }), "8");
-        Run("UserProfile:Load()");
+        Run("ProfileMgr.ChatEtcProfile:SetForbiddenTime(99999999999, 1)");
+        SignInAnotherPlayer();
         Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
         answer.SetResult();
         Finish(late);
         Assert.Equal((8, 0L), (ProfileProxyCache.UserProfile_id, Run("return ProfileMgr.ChatEtcProfile.ForbiddenTime")));
+    }
+
+    /// <summary>The only button of that message would sign him out.</summary>
+    [Fact]
+    public void ALostReplyIsNotToldToTheNextPlayer()
+    {
+        Accounts.Faults.Next("UpdateUserProfile", new Fault.NoAnswer());
+        var lost = Client.Request("UpdateUserProfile");
+        Until(() => Accounts.Faults.HaveStruck("UpdateUserProfile"));
+        SignInAnotherPlayer();
+        Engine.StepFor(OrrinWebRequestClient.Timeout + 1);
+        Assert.Equal(400, Finish(lost).Code);
+        Assert.False(PageMgr.IsPageActive("ConfirmPage"));
     }
 
     /// <summary>Only then can the player do anything about it.</summary>
@@ -77,6 +89,13 @@ public sealed class LateReplyTests : RealtimeFixture
             Run(Hangar);
             return ProfileProxyCache.UserProfile_Gold == 5000;
         });
+    }
+
+    void SignInAnotherPlayer()
+    {
+        Run("require('core.Online').leave(false)");
+        Identifys.SetUserToken(Accounts.Keys.UserToken(new { id = "8", et = long.MaxValue }), "8");
+        Run("UserProfile:Load()");
     }
 
     void Change(int gold, int level) => Accounts.With(world => (world.Players.Single().Gold, world.Players.Single().Level) = (gold, level));

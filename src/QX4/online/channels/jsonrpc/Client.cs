@@ -1,6 +1,9 @@
 namespace Zarn;
 
-/// <summary>Calls to the game server for pages: input is blocked while they run, and a network failure opens the disconnect page.</summary>
+/// <summary>
+/// Calls to the game server for pages: input is blocked while they run, and a network failure opens the disconnect page, unless the player has signed out
+/// meanwhile.
+/// </summary>
 public static class Client
 {
     public static Task<JsonRPCResult> Request(string method, params object?[] values) =>
@@ -17,8 +20,9 @@ public static class Client
 
     static async Task<T> Checked<T>(Task<T> call, Func<T, int> codeOf)
     {
+        var session = Identifys.UserToken;
         var reply = await call;
-        if (IsNetworkError(codeOf(reply))) PageHelperProxy.ShowDisconnectPage(codeOf(reply));
+        if (IsNetworkError(codeOf(reply)) && session == Identifys.UserToken) PageHelperProxy.ShowDisconnectPage(codeOf(reply));
         return reply;
     }
 }
