@@ -109,6 +109,24 @@ public sealed class PurchaseTests : SdkClientFixture
     }
 
     [Fact]
+    public void TheNextPlayerDoesNotPayForWhatTheLastOneHasChosen()
+    {
+        var released = new TaskCompletionSource();
+        PreparePages();
+        Accounts.Faults.Next("IAPLogic:GetOrderSign", new Fault.LateAnswer(released.Task));
+        IAPManager.PurchaseProduct("gems300");
+        Until(() => AccountScreens.Top.Name == nameof(ZarnIDPopupPay));
+        AccountScreens.Tap("Pay");
+        Until(() => Accounts.Faults.HaveStruck("IAPLogic:GetOrderSign"));
+        ZarnIDMgr.RoleId = "another player";
+        released.SetResult();
+        Until(() => PageHelperProxy.InputEnabled);
+        var end = DateTime.UtcNow.AddSeconds(0.3);
+        Until(() => DateTime.UtcNow > end);
+        Assert.Equal(0, Accounts.With(world => world.Orders.Count));
+    }
+
+    [Fact]
     public void APurchaseIsChargedVerifiedConsumedAndDelivered()
     {
         var result = Finish(Buy());

@@ -29,6 +29,7 @@ public class IAPVarnel
     {
         await ZarnIDMgr.QueryUncompletedOrder();
         await ZarnIDMgr.SupplyOrders(); // verified before, but not delivered
+        if (string.IsNullOrEmpty(Identifys.UserToken)) return; // the player has signed out meanwhile
         await AsyncJsonRPC.Request("UpdateUserProfile"); // the realtime channel tells of deliveries, but it may not be open yet
     }
 
@@ -54,21 +55,22 @@ public class IAPVarnel
             return;
         }
 
+        var buyer = ZarnIDMgr.RoleId;
         var signed = await Client.Request(
             "IAPLogic:GetOrderSign", GameConfig.ServerId, GameConfig.ChannelId, productIdentifier, productType, productName, payWay.ToStringFast(), microPrice,
             currency, couponId, ext == null ? null : Json.From(ext));
+        if (ZarnIDMgr.RoleId != buyer) return; // another player would pay for the product
         if (!signed.Success)
         {
             TipsMgr.Inst.Create($"获取订单签名失败 {signed.ErrorMsg}({signed.Code})", TipsType.Common);
             return;
         }
 
-        var buyer = ZarnIDMgr.RoleId;
         await Finish(await ZarnIDMgr.Pay(Json.To<IapOrderSignResult>(signed.ToString())!, late => Finish(late).Forget()));
 
         async Task Finish(PayResult result)
         {
-            if (!result.Successful || ZarnIDMgr.RoleId != buyer) return; // another player would pay for the product
+            if (!result.Successful || ZarnIDMgr.RoleId != buyer) return;
 
             // After a recharge the balance pays for the product. Otherwise the scripts take what was bought from the profile.
             if (result.Data?.PayType == PayType.Recharge) Pay(payWay, productIdentifier, productType, productName, currency, microPrice, ext, couponId).Forget();
