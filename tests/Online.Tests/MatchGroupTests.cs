@@ -101,6 +101,17 @@ public sealed class MatchGroupTests : GroupFixture
         Accounts.Complaints.Clear(); // of the first try
     }
 
+    [Fact]
+    public void WhoSignsOutWhileHisGroupIsFoundedGetsARefusal()
+    {
+        SignIn();
+        Accounts.Faults.Next("createGroup", new Fault.NoAnswer());
+        var founding = Groups.GroupAutoMatch(null, GameMode.NEXO_VER_4V4, playEntry: 2, terrainName: null);
+        Until(() => Accounts.Faults.HaveStruck("createGroup"));
+        Run("require('core.Online').leave(false)");
+        Assert.False(Finish(founding).Success);
+    }
+
     [Theory]
     [InlineData("ReturnToBattle", "BattleIsOver")]
     [InlineData("Decline", null)]
@@ -256,11 +267,7 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.True(GroupMgr.HasUnfinishedBattle(out var server, out var name));
         Assert.Equal(("127.0.0.1", room), (server, name));
 
-        // The server has not yet noticed that the old connection is dead.
-        var old = new Puppet($"{Player}", rooms.Port) { RejoinKey = Preferences.GetString("LastRoomKey").Split(' ')[0] };
-        Pumping.Until(() => old.IsConnected, old);
-        old.Rejoin(room);
-        Pumping.Until(() => old.Error == 0, old);
+        var old = OldConnection(room);
         var rejoin = GroupMgr.JoinUnfinishedBattle();
         var end = DateTime.UtcNow.AddSeconds(0.5);
         Until(() => DateTime.UtcNow > end);
@@ -269,6 +276,37 @@ public sealed class MatchGroupTests : GroupFixture
 
         Assert.True(Finish(rejoin));
         Assert.Equal((room, true), (RoomClient.Room!.Name, GroupMgr.IsRejoinBattle));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoSignsOutOnTheWayBackIntoABattleStaysOut(bool isForACity)
+    {
+        if (isForACity)
+        {
+            AttackACity();
+        }
+        else
+        {
+            SignIn();
+            Finish(Groups.GroupQuikMatch());
+        }
+
+        Until(() => RoomClient.IsInRoom && !Groups.InGroup);
+        var room = RoomClient.Room!.Name;
+        RoomClient.Disconnect();
+        Until(() => !Groups.IsOnTheWay);
+        Run("require('battle.room.Rejoin').withdraw()");
+
+        var old = OldConnection(room);
+        if (isForACity) GWGroupMgr.Inst.GetGroup().Forget();
+        else GroupMgr.ReturnToUnfinishedBattle().Forget();
+        Idle(500);
+        Run("require('core.Online').leave(false)");
+        old.Dispose();
+        Idle(2000);
+        Assert.Equal((false, false), (RoomClient.IsConnected, PageMgr.IsPageActive("ConfirmPage")));
     }
 
     [Fact]
@@ -503,6 +541,16 @@ public sealed class MatchGroupTests : GroupFixture
         var city = GWGroupMgr.GetCityBattleId(12, 1);
         Assert.True(Finish(GWGroupMgr.Inst.LoginAndJoinGroup(city, new() { ["6"] = $"{Player}", ["195"] = 5 }, position: 0))!.Success);
         Send(defender, "joinGroup_GW", new { gid = city, actorProperty = new Dictionary<string, object> { ["6"] = $"{Friend}", ["195"] = 6 } });
+    }
+
+    /// <summary>The player's last connection to a room, which the server has not yet noticed to be dead.</summary>
+    Puppet OldConnection(string room)
+    {
+        var old = new Puppet($"{Player}", rooms.Port) { RejoinKey = Preferences.GetString("LastRoomKey").Split(' ')[0] };
+        Pumping.Until(() => old.IsConnected, old);
+        old.Rejoin(room);
+        Pumping.Until(() => old.Error == 0, old);
+        return old;
     }
 
     /// <summary>Lets another player's game join the battle into which the realtime server sends it.</summary>

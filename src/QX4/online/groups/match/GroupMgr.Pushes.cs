@@ -174,21 +174,23 @@ public partial class GroupMgr
     /// <summary>The player is taken back without having answered.</summary>
     internal static void WithdrawOffer() => LunoEnvManager.Inst.Env.Run("require('battle.room.Rejoin').withdraw()");
 
-    /// <param name="needLogout">True signs the player out if the room can't be entered.</param>
+    /// <summary>Leaves the group for its battle.</summary>
     void JoinOrCreateRoom(string server, string roomName, string roomData, long expireAt, bool encrypt, bool needLogout)
     {
-        EnterRoom().Forget();
+        GameRoomMgr.Inst.Reset();
+        if (Level4.Exist) GameRoomMgr.Inst.NeedReloadTerrainScene = true;
+        LeftGroup(forBattle: true).Forget();
+        SaveLastRoom(server, roomName, expireAt);
+        EnterRoom(server, roomName, roomData, encrypt, needLogout).Forget();
+    }
 
-        async Task EnterRoom()
-        {
-            GameRoomMgr.Inst.Reset();
-            if (Level4.Exist) GameRoomMgr.Inst.NeedReloadTerrainScene = true;
-            LeftGroup(forBattle: true).Forget();
-            SaveLastRoom(server, roomName, expireAt);
-            var isThere = await FollowInto(roomName, JoinOrCreateRoom(server, roomName, roomData, encrypt));
-            if (!this.Exists()) return;
-            if (!isThere) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
-            else if (!GameRoomMgr.Inst.GameStarted && RoomClient.ConnectionState == RoomConnectionState.Disconnected) OfferReturn(); // the line broke while he waited for the others
-        }
+    /// <summary>Enters a battle's room and waits there for the others. If that fails, the player is told.</summary>
+    /// <param name="needLogout">True signs the player out if the room can't be entered.</param>
+    internal async Task EnterRoom(string server, string roomName, string roomData, bool encrypt, bool needLogout)
+    {
+        var isThere = await FollowInto(roomName, JoinOrCreateRoom(server, roomName, roomData, encrypt));
+        if (!this.Exists()) return;
+        if (!isThere) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
+        else if (!GameRoomMgr.Inst.GameStarted && RoomClient.ConnectionState == RoomConnectionState.Disconnected) OfferReturn(); // the line broke while he waited for the others
     }
 }

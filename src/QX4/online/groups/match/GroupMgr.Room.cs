@@ -40,14 +40,10 @@ public partial class GroupMgr
         };
         options.LobbyProperties = [.. options.Properties.Keys];
         IsRejoinBattle = false;
-        GoOnline();
-        return NexoClient.ConnectToNexoAndJoinOrCreateRoomAsync(server, Port, roomName, options, lobby: null);
+        return AskToEnter(() => NexoClient.ConnectToNexoAndJoinOrCreateRoomAsync(server, Port, roomName, options, lobby: null));
     }
 
-    /// <summary>
-    /// Takes the player back into a room, or lets them join it anew. After a quick restart the server still counts the old connection as alive;
-    /// it is then asked again for a while.
-    /// </summary>
+    /// <summary>Takes the player back into a room, or lets them join it anew.</summary>
     internal static Task<bool> RejoinRoom(string server, string roomName)
     {
         var entering = AskToRejoin(server, roomName);
@@ -55,21 +51,31 @@ public partial class GroupMgr
         return entering;
     }
 
-    static async Task<bool> AskToRejoin(string server, string roomName)
+    static async Task<bool> AskToRejoin(string server, string roomName) =>
+        IsRejoinBattle = await AskToEnter(() => NexoClient.ConnectToNexoAndRejoinRoomAsync(server, Port, roomName, rejoinOnly: false));
+
+    /// <summary>
+    /// Asks a server to let the player into a room. After a quick restart, or when the game stood still, the server still counts the old connection as
+    /// alive; it is then asked again for a while.
+    /// </summary>
+    static async Task<bool> AskToEnter(Func<Task<bool>> ask)
     {
         GoOnline();
-        var isStillActive = false;
-        void OnRefused(object[] codeAndMessage) => isStillActive = codeAndMessage[0] is RoomError.StillActive;
+        var session = Identifys.UserToken;
+        object? refusal = null;
+        void OnRefused(object[] codeAndMessage) => refusal = codeAndMessage[0];
         NexoPlugin.OnNexoJoinRoomFailedEvent += OnRefused;
         try
         {
-            for (var latest = Time.RealSinceStartup + StillActiveSeconds; ; isStillActive = false)
+            for (var latest = Time.RealSinceStartup + StillActiveSeconds; session == Identifys.UserToken; refusal = null)
             {
-                if (await NexoClient.ConnectToNexoAndRejoinRoomAsync(server, Port, roomName, rejoinOnly: false)) return IsRejoinBattle = true;
+                if (await ask()) return true;
                 await Frames.Next(); // the reason may come after the refusal
-                if (!isStillActive || Time.RealSinceStartup > latest) return false;
+                if (refusal is not RoomError.StillActive || Time.RealSinceStartup > latest) return false;
                 await Frames.Delay(1, Clock.Real);
             }
+
+            return false; // the player has signed out
         }
         finally
         {

@@ -225,6 +225,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
         IsRejoinBattle = false;
         if (InGroup) return await Refuse(AlreadyInGroup);
         var reply = await Run(command, arguments);
+        if (!this.Exists()) return reply; // the player has signed out, and the channel may be the next one's
         // The server may still count the player as a member of his last group, because the line broke while he left it.
         if (!reply.Success && reply.Code != GroupNotExist && (await Run("leaveGroup", new() { ["forBattle"] = false })).Success) reply = await Run(command, arguments);
         if (!reply.Success) return reply;

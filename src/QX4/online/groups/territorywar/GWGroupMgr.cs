@@ -116,7 +116,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         GameRoomMgr.Inst.Reset(); // it may know another battle
         GroupMgr.Inst.IsWarBattle = true;
         if (await GroupMgr.RejoinRoom(server, room)) AwaitBattle().Forget();
-        else if (!await GroupMgr.JoinOrCreateRoom(server, room, group.RoomData ?? "")) PageHelperProxy.ShowNexoDisconnectPage(needLogout: true);
+        else if (this.Exists()) GroupMgr.Inst.EnterRoom(server, room, group.RoomData ?? "", encrypt: true, needLogout: true).Forget(); // else he has signed out
         return true;
     }
 
