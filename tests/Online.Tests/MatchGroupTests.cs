@@ -309,6 +309,48 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.Equal((false, false), (RoomClient.IsConnected, PageMgr.IsPageActive("ConfirmPage")));
     }
 
+    /// <summary>So does that of a game that stands still for more than five seconds.</summary>
+    [Fact]
+    public void WhoseLineBreaksOnTheWayIntoABattleGetsThereAtTheSecondTry()
+    {
+        SignIn();
+        BreakLine(times: 1);
+        Finish(Groups.GroupQuikMatch());
+        Until(() => RoomClient.IsInRoom);
+        Assert.False(PageMgr.IsPageActive("ConfirmPage"));
+    }
+
+    [Fact]
+    public void WhoComesTooLateForTheFirstTimeReadsThatTheBattleHasBegunWithoutHim()
+    {
+        SignIn();
+        var start = "";
+        RealtimeMgr.OnCommandReceived += (push, text) => start = push["cmd"] is "StartGame" ? text : start;
+        var friend = JoinedBy(Friend, GameMode.NEXO_VER_4V4);
+        Send(friend, "updateActorProperty", new { actorProperty = new Dictionary<string, bool> { ["42"] = true } });
+        BreakLine(times: 2);
+        Finish(Groups.StartMatch());
+        using var friendsGame = EnterBattle(friend);
+        Skip(seconds: 30);
+        Until(() => PageMgr.IsPageActive("ConfirmPage"));
+        PageMgr.Hide("ConfirmPage", withTween: false);
+
+        Run("""
+            require 'page.ConfirmPage'
+            LanguageManager = { GetValue = function(_, key) return key end }
+            function TipsMgr:Create(text) tip = text end
+            function ConfirmPage:ShowWithAll(...) select(8, ...)() end
+            require('battle.room.Rejoin').offer()
+            """);
+        Until(() => Run("return tip") != null);
+        Assert.Equal(("BattleMissed", false), (Run("return tip"), GroupMgr.HasUnfinishedBattle(out _, out _)));
+
+        Server.Push(Player, start); // as if his game had stood still for so long
+        Until(() => Groups.IsOnTheWay);
+        Until(() => !Groups.IsOnTheWay);
+        Until(() => !GroupMgr.HasUnfinishedBattle(out _, out _));
+    }
+
     [Fact]
     public void WhoDeclinesAnUnfinishedBattleLosesTheSeatWithoutLoadingTheBattle()
     {
@@ -542,6 +584,12 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.True(Finish(GWGroupMgr.Inst.LoginAndJoinGroup(city, new() { ["6"] = $"{Player}", ["195"] = 5 }, position: 0))!.Success);
         Send(defender, "joinGroup_GW", new { gid = city, actorProperty = new Dictionary<string, object> { ["6"] = $"{Friend}", ["195"] = 6 } });
     }
+
+    /// <summary>Lets the client's next connections to the room server break as soon as it asks for a room.</summary>
+    static void BreakLine(int times) => RoomClient.ConnectedToMaster += () =>
+    {
+        if (times-- > 0) RoomClient.Disconnect();
+    };
 
     /// <summary>The player's last connection to a room, which the server has not yet noticed to be dead.</summary>
     Puppet OldConnection(string room)

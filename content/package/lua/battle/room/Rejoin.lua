@@ -25,7 +25,8 @@ local function rejoin()
         end
         luaPageMgr:Hide('CurtainPage')
         local isOver = not GroupMgr.HasUnfinishedBattle()
-        TipsMgr:Create(LanguageManager:GetValue(isOver and 'BattleIsOver' or 'ConnectFailed'), TipsType.Warning)
+        local reason = not isOver and 'ConnectFailed' or GroupMgr.HasMissedBattle and 'BattleMissed' or 'BattleIsOver'
+        TipsMgr:Create(LanguageManager:GetValue(reason), TipsType.Warning)
         if not isOver then Rejoin.offer() end
     end)
 end

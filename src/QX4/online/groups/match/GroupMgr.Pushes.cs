@@ -158,6 +158,8 @@ public partial class GroupMgr
         void Enter() => JoinOrCreateRoom(server, roomName, roomData, expireAt, encrypt: true, needLogout);
     }
 
+    static bool IsLineDown => RoomClient.ConnectionState == RoomConnectionState.Disconnected;
+
     /// <summary>Counts the player as on the way until he is in the battle, or no longer in its room.</summary>
     /// <returns>Whether he has entered the room.</returns>
     async Task<bool> FollowInto(string room, Task<bool> entering)
@@ -184,13 +186,27 @@ public partial class GroupMgr
         EnterRoom(server, roomName, roomData, encrypt, needLogout).Forget();
     }
 
-    /// <summary>Enters a battle's room and waits there for the others. If that fails, the player is told.</summary>
+    /// <summary>Enters a battle's room and waits there for the others. If that fails, the player is told why.</summary>
     /// <param name="needLogout">True signs the player out if the room can't be entered.</param>
     internal async Task EnterRoom(string server, string roomName, string roomData, bool encrypt, bool needLogout)
     {
         var isThere = await FollowInto(roomName, JoinOrCreateRoom(server, roomName, roomData, encrypt));
+
+        // The line of a game that stood still for some seconds is gone, but the others still wait for the player.
+        if (!isThere && this.Exists() && IsLineDown) isThere = await FollowInto(roomName, JoinOrCreateRoom(server, roomName, roomData, encrypt));
         if (!this.Exists()) return;
-        if (!isThere) PageHelperProxy.ShowNexoDisconnectPage(needLogout);
-        else if (!GameRoomMgr.Inst.GameStarted && RoomClient.ConnectionState == RoomConnectionState.Disconnected) OfferReturn(); // the line broke while he waited for the others
+        if (isThere)
+        {
+            if (IsLineDown && !GameRoomMgr.Inst.GameStarted) OfferReturn(); // it broke while he waited for the others
+        }
+        else if (HasMissedBattle)
+        {
+            ForgetBattle(roomName);
+            Warn("BattleMissed");
+        }
+        else
+        {
+            PageHelperProxy.ShowNexoDisconnectPage(needLogout);
+        }
     }
 }

@@ -18,6 +18,9 @@ public partial class GroupMgr
     /// <summary>The port of the room servers to which groups are sent, from the setting "server.roomPort".</summary>
     public static int Port { get => port ?? Settings.Int("server.roomPort", 5055); set => port = value; }
 
+    /// <summary>True if the last battle room did not let the player in because its battle had begun without him.</summary>
+    public static bool HasMissedBattle { get; private set; }
+
     /// <summary>Proves to the room server who the player is. The realtime server hands it out for each match; null for a match without.</summary>
     internal static string? Ticket { get; set; }
 
@@ -61,6 +64,7 @@ public partial class GroupMgr
     static async Task<bool> AskToEnter(Func<Task<bool>> ask)
     {
         GoOnline();
+        HasMissedBattle = false;
         var session = Identifys.UserToken;
         object? refusal = null;
         void OnRefused(object[] codeAndMessage) => refusal = codeAndMessage[0];
@@ -71,6 +75,7 @@ public partial class GroupMgr
             {
                 if (await ask()) return true;
                 await Frames.Next(); // the reason may come after the refusal
+                HasMissedBattle = refusal is RoomError.RoomClosed;
                 if (refusal is not RoomError.StillActive || Time.RealSinceStartup > latest) return false;
                 await Frames.Delay(1, Clock.Real);
             }

@@ -291,6 +291,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
         port = null;
         Ticket = null;
         IsRejoinBattle = false;
+        HasMissedBattle = false;
         LobbyName = DefaultLobby;
         OnGroupListUpdateEvent = null;
         OnGroupUpdateEvent = null;
