@@ -500,6 +500,20 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     [Fact]
+    public void WhoIsTakenBackToARoomThatIsGoneCreatesItAnew()
+    {
+        AttackACity();
+        Until(() => RoomClient.IsInRoom);
+        var room = RoomClient.Room!.Name;
+        RoomClient.Disconnect();
+        Until(() => !Groups.IsOnTheWay);
+        using var restarted = new RoomHost(TestRooms.Settings with { Authenticate = Server.CheckTicket });
+        GroupMgr.Port = restarted.Port;
+        Assert.True(Finish(GWGroupMgr.Inst.GetGroup()));
+        Assert.Equal(room, RoomClient.Room?.Name);
+    }
+
+    [Fact]
     public void TheLobbyListsAdvertisedGroupsOldestFirst()
     {
         SignIn();

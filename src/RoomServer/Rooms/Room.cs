@@ -47,6 +47,7 @@ sealed class Room
             [var plugin] when plugin == server.Settings.Tables.Plugin => Battle.Create(server, this, properties),
             _ => throw new RefusedException(RoomError.PluginRefused, "The server has no such plugin."),
         };
+        if (!FitsName()) throw new RefusedException(RoomError.PluginRefused, "The room's name belongs to another match.");
     }
 
     public string Name { get; }
@@ -234,6 +235,11 @@ sealed class Room
         while (members.Exists(member => member.ActorNumber == lastActorNumber) || battle?.HasUnitOf(lastActorNumber) == true);
         return lastActorNumber;
     }
+
+    /// <summary>False if the name belongs to a match, and the room is for another one, or may shut out some of its players.</summary>
+    bool FitsName() =>
+        MatchName.DigestIn(Name) is not { } digest
+        || (battle != null && digest == MatchName.Digest(properties["RoomData"]) && maxPlayers == Limits.Members && playerTtl < 0);
 
     bool IsEmptyFor(double milliseconds) => IsEmpty && server.RealMs - lastLeftMs >= milliseconds;
 

@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
+using RoomServer;
 
 namespace Servers.Realtime;
 
@@ -36,7 +37,8 @@ public sealed record GroupRoom(string Id, string Data, long ExpireAt)
             ["players"] = new JsonArray(players),
         };
         foreach (var player in players) player.Remove(Planes);
-        return new(Guid.NewGuid().ToString("N"), data.ToJsonString(), now + LifeSeconds);
+        var text = data.ToJsonString();
+        return new(MatchName.For(Guid.NewGuid().ToString("N"), text), text, now + LifeSeconds);
     }
 
     /// <summary>For a battle of the territory war. Everybody comes alone: the room keeps a group together afterwards, and here enemies can be in one.</summary>

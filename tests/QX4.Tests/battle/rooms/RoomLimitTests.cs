@@ -1,6 +1,8 @@
 using RoomProtocol;
+using RoomServer;
 using Servers;
 using Properties = System.Collections.Generic.Dictionary<string, object?>;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
 namespace QX4.Tests.Battle;
 
@@ -72,6 +74,42 @@ public sealed class RoomLimitTests
             new Puppet($"member {i}", server, address: $"elsewhere {i % 8}").Ask(Operation.JoinOrCreate, new() { [Field.RoomName] = $"{i / 8 / members} {i % 8}" });
 
         AssertThatAPlayerGetsABattle();
+    }
+
+    /// <summary>The first player of a match to come creates its room.</summary>
+    [Fact]
+    public void NobodyCreatesTheRoomOfAMatchForHimself()
+    {
+        const string match = """{ "mode": 103, "players": [{ "6": "rival" }, { "6": "player" }] }""";
+        static Properties Data(string text) => new() { ["RoomData"] = text };
+        (string? Ticket, Action<Table> Change)[] tricks =
+        [
+            ("good", room => room[Field.RoomProperties] = Data("""{ "mode": 103, "players": [{ "6": "rival" }] }""")),
+            (null, room => room[Field.RoomProperties] = Data("""{ "mode": 103 }""")),
+            (null, room => room.Remove(Field.Plugins)),
+            ("good", room => room[Field.RoomProperties] = new Properties(Data(match)) { ["a"] = new byte[199_000] }),
+            ("good", room => room[Field.MaxPlayers] = 1),
+            ("good", room => room[Field.PlayerTtl] = 1), // nobody could come back
+        ];
+        foreach (var (ticket, change) in tricks)
+        {
+            var guarded = new ManualServer(_ => null);
+            var room = new Table
+            {
+                [Field.RoomName] = MatchName.For("room", match),
+                [Field.PlayerTtl] = -1,
+                [Field.Plugins] = new[] { TestRooms.Plugin },
+                [Field.RoomProperties] = Data(match),
+            };
+            change(room);
+            var rival = new Puppet("rival", guarded, ticket: ticket);
+            rival.Ask(Operation.JoinOrCreate, room);
+            Assert.NotEqual((short?)0, rival.Error);
+
+            var player = new Puppet("player", guarded, ticket: "good");
+            player.JoinBattle(MatchName.For("room", match), match);
+            Assert.Equal((short?)0, player.Error);
+        }
     }
 
     [Fact]
