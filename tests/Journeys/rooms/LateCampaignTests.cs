@@ -84,7 +84,7 @@ public sealed class LateCampaignTests : IDisposable
         Depart(mode);
         Run(() => mate.Events.Exists(heard => heard.Code == Code.StartLoadBattlefield));
         mate.ReportLoaded();
-        Run(() => mate.Info.GetValueOrDefault(ServerKey.RoundIndex) == round);
+        Pumping.Until(() => mate.Info.GetValueOrDefault(ServerKey.RoundIndex) == round, mate); // the game loads only now, and hears of no earlier round
     }
 
     void Run(Func<bool> isDone) => Pumping.Until(isDone, () =>

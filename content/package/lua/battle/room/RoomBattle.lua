@@ -23,8 +23,10 @@ function RoomBattle:Update()
         if self.resultTime and CS.OrrinEngine.Time.Now >= self.resultTime then self:ShowResult() end
     elseif self.hasBegun then
         if self.mode.update then self.mode.update() end
-    elseif self.battlefield.Player and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then
-        if not self.mode.isReady or self.mode.isReady(self.standing) then self:Begin() end
+    elseif not self.isLoaded then
+        self.isLoaded = self.battlefield.Player and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield -- its units are built later in this frame
+    elseif not self.mode.isReady or self.mode.isReady(self.standing) then
+        self:Begin()
     end
 end
 
