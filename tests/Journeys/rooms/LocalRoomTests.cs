@@ -74,6 +74,36 @@ public sealed class LocalRoomTests : IDisposable
     }
 
     [Fact]
+    public void WhoHasFoughtForAMinuteIsAskedBeforeTheBattleIsThrownAway()
+    {
+        Enter(GameMode.NEXO_VER_1V1);
+        var battle = Battlefield;
+        FightForAMinute();
+        Player.Play(player.Tap(Key.Escape));
+        foreach (var button in (string[])["StartAgain", "Hangar"])
+        {
+            Player.Play(player.Click("PausePage", button));
+            Assert.Contains("What you have achieved in it is lost.", Player.TextsOf("ConfirmPage"));
+            Player.Play(player.Click("ConfirmPage", "Left"));
+            Until(() => !PageMgr.IsPageActive("ConfirmPage"));
+            Assert.True(battle.Exists() && TimeEx.IsPaused && PageMgr.IsPageActive("PausePage"));
+        }
+
+        Player.Play(player.Click("PausePage", "StartAgain"));
+        Player.Play(player.Click("ConfirmPage", "Right"));
+        Until(() => !battle.Exists() && IsFlying);
+
+        Enter(GameMode.NEXO_FREE_FLIGHT);
+        FightForAMinute();
+        Player.Play(player.Tap(Key.Escape));
+        Player.Play(player.Click("PausePage", "Hangar")); // nothing is lost there
+        Until(() => PageMgr.IsPageActive("MainPage"));
+        AssertNoComplaints();
+
+        static void FightForAMinute() => LunoEnvManager.Inst.Env.Run("BattleManager.beginTime = BattleManager.beginTime - 60");
+    }
+
+    [Fact]
     public void ANewRoundBringsEverybodyBackToTheStart()
     {
         Enter(GameMode.NEXO_ACT_TSC);

@@ -3,6 +3,8 @@
 local Guide, Modes, Result = require 'battle.Guide', require 'battle.Modes', require 'battle.room.Result'
 local Camp, Key, Context, Rooms = CS.Zarn.Camp, CS.Zarn.QX4.CloudMsgKey, CS.Zarn.BattleContext, CS.Nexo.NexoHelper
 
+local SecondsWorthAsking = 60 -- of a battle against AI pilots
+
 local RoomBattle = setmetatable({}, { __index = require 'battle.BattleManager' })
 
 -- The room's first events can arrive before Start.
@@ -114,10 +116,14 @@ function RoomBattle:CanPause() return self.isLocal end
 
 function RoomBattle:IsPeaceful() return Context.GameMode == CS.Zarn.QX4.GameMode.NEXO_FREE_FLIGHT end
 
--- The room lets nobody back in who has given up.
+-- The room lets nobody back in who has given up. Who fights AI pilots alone only loses what he has achieved, which is not much at first.
 function RoomBattle:AskToLeave(leave)
-    if self.isLocal or self.result or self:IsPeaceful() then return leave() end
-    require('page.ConfirmPage'):Warn('LeaveBattle', 'LeaveBattleWarning', 'LeaveBattle', leave)
+    local isAtStart = self.isLocal and self:Seconds() < SecondsWorthAsking
+    if self.result or isAtStart or self:IsPeaceful() then return leave() end
+
+    local ConfirmPage = require 'page.ConfirmPage'
+    if self.isLocal then return ConfirmPage:Warn('LeaveFight', 'LeaveFightWarning', 'LeaveFight', leave) end
+    ConfirmPage:Warn('LeaveBattle', 'LeaveBattleWarning', 'LeaveBattle', leave)
 end
 
 -- The battle is closed first, or leaving its room would start a reconnect.
