@@ -16,6 +16,9 @@ public static class Preferences
     static bool isCleared; // DeleteAll since the last save
     static bool isOutOfReach; // the file could be neither read nor set aside, so it must not be replaced
 
+    /// <summary>True if nothing is written to disk any more. Changes then last until the program's end.</summary>
+    public static bool StaysInMemory { get; set; }
+
     /// <summary>The reason why changes can't be saved.</summary>
     public static SaveObstacle Obstacle { get; private set; }
 
@@ -94,6 +97,7 @@ public static class Preferences
             loaded = null;
             isCleared = false;
             isOutOfReach = false;
+            StaysInMemory = false;
             Obstacle = SaveObstacle.None;
             DamagedFile = null;
             changes.Clear();
@@ -129,7 +133,7 @@ public static class Preferences
 
     static void Write()
     {
-        if (isOutOfReach) return;
+        if (isOutOfReach || StaysInMemory) return;
         try
         {
             using var turn = TakeTurn();

@@ -96,6 +96,16 @@ public class PreferencesTests
     }
 
     [Fact]
+    public void WhatStaysInMemoryLastsUntilTheProgramsEnd()
+    {
+        LocalFiles.WriteText("preferences.json", """{ "coins": 5 }""");
+        Preferences.StaysInMemory = true;
+        Preferences.SetInt("coins", 6);
+        Preferences.Sync();
+        Assert.Equal((6, """{ "coins": 5 }"""), (Preferences.GetInt("coins"), LocalFiles.ReadText("preferences.json")));
+    }
+
+    [Fact]
     public void ASaveRemovesWhatAKilledSaveLeftBehind()
     {
         var (old, running) = ($"preferences.json.{Guid.NewGuid():N}.new", $"preferences.json.{Guid.NewGuid():N}.new");

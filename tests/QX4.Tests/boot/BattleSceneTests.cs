@@ -1,4 +1,5 @@
 using Zarn;
+using Zarn.QX4;
 
 namespace QX4.Tests;
 
@@ -33,5 +34,16 @@ public sealed class BattleSceneTests
         Scenes.Load("scene_Solo");
         Engine.StepFor(0.1);
         Assert.NotNull(UnitsAudioHelper.GetAudioPath("Missile_fire_1"));
+    }
+
+    [Fact]
+    public void WhatTheTestPilotEarnsIsNotThePlayers()
+    {
+        Engine.Reset();
+        SoloFlight.Mode = GameMode.SURVIVAL;
+        Scenes.Load("scene_Solo");
+        Engine.StepFor(0.1);
+        LunoEnvManager.Inst.Env.Run("require('battle.Spoils').grant(3, 300)");
+        Assert.DoesNotContain("PowerCrystals", LocalFiles.ReadText("preferences.json") ?? "");
     }
 }

@@ -38,6 +38,7 @@ public sealed class SoloFlight : SceneBehaviour
             yield break;
         }
 
+        Preferences.StaysInMemory = true; // what the test pilot earns isn't the player's
         var hands = new ManualInput();
         var (pilot, pace) = (new TestPilot(hands), new RealTimePace());
         Input.Source = hands;
