@@ -150,7 +150,7 @@ public sealed class FirstMinutesTests : IDisposable
     }
 
     [Fact]
-    public void AFailedLandingRepeatsTheApproachAndASteepOneEarnsNoThirdStar()
+    public void ALandingBesideTheRunwayOrTooHardRepeatsTheApproachAndASteepOneEarnsNoThirdStar()
     {
         Play(player.Click("FlightPage", "TakeOffAndLanding"));
         Play(Until(() => Player.IsInBattle));
@@ -160,6 +160,11 @@ public sealed class FirstMinutesTests : IDisposable
         Play(Until(() => BattleContext.Player.Exists()));
         Engine.StepFor(0.5);
         Assert.Contains("Try the approach again", Player.Task);
+        Play(player.FlyRound(isInAHurry: true));
+        Engine.StepFor(0.2);
+        Assert.Matches(@"Sink at touch-down: \d\d m/s \(at most 18 m/s\)", TextsOf("GuidePage"));
+
+        Play(Until(() => BattleContext.Player.Exists()));
         Play(player.FlyRound());
         Assert.Contains("Rings|3 / 3|+300", Result);
         Assert.Matches(@"\|[678]\d\d pts\|NEW RECORD", Result);

@@ -130,13 +130,14 @@ sealed class Player(ManualInput hands)
     }
 
     /// <param name="aside">Metres to the right of the runway's marker that he aims at.</param>
-    public IEnumerable FlyRound(float aside = 0)
+    /// <param name="isInAHurry">Comes in without slowing down.</param>
+    public IEnumerable FlyRound(float aside = 0, bool isInAHurry = false)
     {
         Vector3? spot = null;
         foreach (var frame in Until(() => HasResult || !BattleContext.Player.Exists(), 120))
         {
             Hold(Key.LeftShift, Task.StartsWith("Shift", StringComparison.Ordinal));
-            Hold(Key.LeftControl, Task.StartsWith("Ctrl", StringComparison.Ordinal));
+            Hold(Key.LeftControl, !isInAHurry && Task.StartsWith("Ctrl", StringComparison.Ordinal));
             if (Goal.OrNull() is { } goal && goal.GetComponent<FlyRoadPoint>()!.IsEndPoint) spot ??= goal.Position + goal.Right * aside + goal.Forward * 60;
             if ((spot ?? Goal.OrNull()?.Position) is { } place && FightOperateController.Inst.PlaneInAir) SteerAt(place);
             yield return frame;

@@ -9,10 +9,11 @@ local KmhPerSpeed = 3.6
 local RingPoints = 100
 local Marks = { 650, 950 } -- points for the second and third star; the last takes lifting the nose before the ground
 
--- All of the points up to "good", none from "bad" on.
+-- All of the points up to "good", none from "bad" on. More than "most" breaks the plane: whoever slows down for the approach stays far below that,
+-- even if he flies straight at the marker.
 local judged = {
-    { name = 'SinkRate', unit = 'MetresPerSecond', points = 300, good = 2, bad = 12 },
-    { name = 'Speed', unit = 'KilometresPerHour', points = 100, good = 350, bad = 700 },
+    { name = 'SinkRate', unit = 'MetresPerSecond', points = 300, good = 2, bad = 12, most = 18 },
+    { name = 'Speed', unit = 'KilometresPerHour', points = 100, good = 350, bad = 700, most = 500 },
     { name = 'OffCentre', unit = 'Metres', points = 150, good = 3, bad = 30 },
     { name = 'OffAimPoint', unit = 'Metres', points = 150, good = 80, bad = 800 },
 }
@@ -95,12 +96,23 @@ end
 function Round:OnLandWay()
     if not self.hasLeft then return self:TakeOff() end -- it was only a hop
     local spot = airfield():ToRunway(self.x, self.z)
-    self.touchDown = { SinkRate = math.max(0, self.sinkRate), Speed = self.speed, OffCentre = math.abs(spot.Y), OffAimPoint = math.abs(spot.X - AimPoint) }
+    local touchDown = { SinkRate = math.max(0, self.sinkRate), Speed = self.speed, OffCentre = math.abs(spot.Y), OffAimPoint = math.abs(spot.X - AimPoint) }
+    for _, rule in ipairs(judged) do
+        if rule.most and touchDown[rule.name] > rule.most then return self:Crash(rule, touchDown[rule.name]) end
+    end
+    self.touchDown = touchDown
     self.isFlying, self.isClimbing = false, false
     self.ground.LandingOpen = true -- also for who comes back early
     self.route:Clear()
     Route.mark(self.runway, false)
     Guide.ask('TaskBrake', { Action.SpeedDown })
+end
+
+-- Says what was too much for the plane. The next one repeats the approach.
+function Round:Crash(rule, value)
+    local function text(number) return LanguageManager:GetValue(rule.unit, math.ceil(number)) end
+    Guide.blame(LanguageManager:GetValue('TooMuch', LanguageManager:GetValue(rule.name), text(value), text(rule.most)))
+    self.plane:GetComponentInChildren(CS.Zarn.FighterOnTrigger):ApplyDamage(nil)
 end
 
 function Round:OnPlaneStop()
