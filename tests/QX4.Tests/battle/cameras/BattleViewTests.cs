@@ -116,6 +116,16 @@ public class BattleViewTests : UnitFixture
         Assert.Equal(keeper.MainCamera, Assert.Single(Drawing));
     }
 
+    /// <summary>There is no wreck that could fade to black, only the temporary camera below the ground.</summary>
+    [Fact]
+    public void WhoComesBackToABattleSeesNothingBeforeHisNextPlane()
+    {
+        Assert.Equal(cameras.tempCamera, cameras.CurrentCamera);
+        keeper.UnitManager!.RebuildUnit(PlaneData(Me));
+        Engine.StepFor(0.1);
+        Assert.NotEqual(cameras.tempCamera, Assert.Single(Drawing));
+    }
+
     [Theory]
     [InlineData(CameraType.ThirdCam, AerobaticType.RollLeft, 1)]
     [InlineData(CameraType.EngineRoomCam, AerobaticType.RollRight, -1)]

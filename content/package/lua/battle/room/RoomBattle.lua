@@ -7,14 +7,12 @@ local SecondsWorthAsking = 60 -- of a battle against AI pilots
 
 local RoomBattle = setmetatable({}, { __index = require 'battle.BattleManager' })
 
--- The room's first events can arrive before Start.
+-- The room's first events can arrive before Start. The picture stays black until Begin: no camera has anything to show before.
 function RoomBattle:OnEnable()
-    _BattleManager.OnEnable(self)
     self:Prepare()
     self.mode = Modes.rulesOf(Modes.find(Context.GameMode) or { name = 'TeamFight' }) -- a mode without rules of its own here is shown as one
     self.battlefield, self.isLocal = CS.Nexo.BattlefieldMgr.Inst, Rooms.IsLocalRoom
     self.standing = { own = 0, rival = 0, round = 0 } -- the points of the player's side and of the other one
-    if self.mode.isReady then CS.Zarn.FadeControl.Inst:Fadeout(0) end -- the battle would be seen for a moment before its film
 end
 
 -- The room has given out the hash codes, and sends the planes.
@@ -34,7 +32,7 @@ end
 
 function RoomBattle:Begin()
     self.hasBegun, self.isFlying, self.beginTime = true, true, CS.OrrinEngine.Time.Now
-    if self.mode.isReady then CS.Zarn.FadeControl.Inst:Fadein(1) end
+    CS.Zarn.FadeControl.Inst:Fadein(1)
     if self.mode.begin then self.mode.begin(self.standing) else self.mode.tellTask(self.mode.task) end
     self:OnUnitData()
     if self.board then luaPageMgr:ShowSurfacePage('ScorePage') end

@@ -28,12 +28,18 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
     /// <summary>True once the plane flies.</summary>
     public bool IsFinished { get; set; }
 
+    /// <summary>
+    /// False for who comes back to a battle in which he has lost planes: no camera has shown him anything yet that could fade to black. The temporary
+    /// one, which is current until then, stands below the ground.
+    /// </summary>
+    static bool HasPicture => !CameraManager.Exist || (CameraManager.Inst.currentCamera.Exists() && !CameraManager.IsCameraActive(CameraType.TempCam));
+
     /// <summary>Plays the plane's entry as a routine. For a revived plane the picture fades in from black.</summary>
     /// <param name="clipIdx">-1 lets the scripts choose.</param>
     public IEnumerator Play(bool revive, int clipIdx)
     {
         IsFinished = false;
-        if (revive)
+        if (revive && HasPicture)
         {
             isFadingOut = true;
             FadeThroughBlack();
