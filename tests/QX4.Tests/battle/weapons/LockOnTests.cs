@@ -113,6 +113,21 @@ public class LockOnTests
         Assert.False(DFMStateMachine.IsRunning);
     }
 
+    [Theory]
+    [InlineData(700, false)]
+    [InlineData(1100, true)]
+    public void ADogFightOnlyBeginsWithRoomToTurnAwayFromABuilding(float metres, bool begins)
+    {
+        var player = range.AddPlayer();
+        range.AddPlane(Ahead(500));
+        range.StepFor(1.2f);
+        var tower = new WorldObject("Tower") { Layer = LayerMgr.Layer_Building }.AddComponent<BoxCollider>();
+        (tower.Transform.Position, tower.Size) = (player.Transform.Position + Ahead(metres), new Vector3(100));
+        Assert.Equal(begins, player.CanDFM);
+        Messenger.Broadcast("DfmBtn");
+        Assert.Equal(begins, DFMStateMachine.IsRunning);
+    }
+
     [Fact]
     public void ADogFightEndsInTimeToTurnAwayFromABuilding()
     {

@@ -3,13 +3,24 @@ namespace Zarn;
 /// <summary>Starts and ends the dog-fight mode, in which <see cref="DFMStateMachine"/> steers the plane towards the locked target.</summary>
 public partial class PlayerPlaneAction
 {
+    /// <summary>Seconds to something solid, below which no dog fight begins: it would end at once, because the pilot has to turn away.</summary>
+    const float SecondsForDogFight = DFMFollowState.SecondsToTurnAway + 1.5f;
+
     DFMStateMachine? dfmStateMachine;
 
     public bool IsDfmFollow => dfmStateMachine.Exists() && dfmStateMachine.IsDfmFollow;
 
-    /// <summary>True if a dog fight is possible: an air target is locked and close enough, and the player isn't looking around.</summary>
-    public bool CanDFM => dfmStateMachine.Exists() && LockedTarget.Exists() && SqrDistanceTo(LockedTarget) < DFMStateMachine.DfmSqrDis
-        && !CameraManager.IsCameraActive(CameraType.SecCam);
+    /// <summary>
+    /// True if a dog fight is possible: an air target is locked and close enough, the way to it is free for a while, and the player isn't looking around.
+    /// </summary>
+    public bool CanDFM => dfmStateMachine.Exists() && !CameraManager.IsCameraActive(CameraType.SecCam) && WhyNoDogFight == null;
+
+    /// <summary>The text key that says what a dog fight lacks; null if nothing.</summary>
+    string? WhyNoDogFight =>
+        LockedTarget.OrNull() is not { } target ? "DFMMsg1"
+        : SqrDistanceTo(target) >= DFMStateMachine.DfmSqrDis ? "DFMMsg2"
+        : LeadsIntoObstacle(target) ? "DFMMsg3"
+        : null;
 
     void OnDfmButton()
     {
@@ -18,7 +29,14 @@ public partial class PlayerPlaneAction
         else if (CanDFM)
             Messenger.Broadcast("DfmBegin", MessengerMode.DontRequireListener);
         else if (TextManager.Exist)
-            TextManager.Inst.ShowDFMTip(LanguageManager.GetValue(LockedTarget.Exists() ? "DFMMsg2" : "DFMMsg1"));
+            TextManager.Inst.ShowDFMTip(LanguageManager.GetValue(WhyNoDogFight ?? "DFMMsg2"));
+    }
+
+    /// <summary>True if the way to a target soon ends at something solid, which can be the target itself.</summary>
+    bool LeadsIntoObstacle(Transform target)
+    {
+        var (place, velocity) = (Transform.Position, Mathx.Normalize(target.Position - Transform.Position) * GetSpeed());
+        return CollisionCourse.LeadsIntoObstacle(place.X, place.Y, place.Z, velocity.X, velocity.Y, velocity.Z, SecondsForDogFight);
     }
 
     void OnUnitDestroy(UnitManager unit)

@@ -3,13 +3,13 @@ namespace Zarn;
 /// <summary>The pursuit in a dog fight: the plane keeps its nose a little ahead of the target until the time is over.</summary>
 public class DFMFollowState : DFMState
 {
+    /// <summary>How long before a crash into something solid it ends, because the mouse can't steer during it. The warning to pull up comes then.</summary>
+    public const float SecondsToTurnAway = 3;
+
     /// <summary>Metres a second below which a target counts as standing.</summary>
     const float StandingSpeed = 60;
 
     const float LongestLeadSeconds = 0.5f;
-
-    /// <summary>How long before a crash into something solid it ends, because the mouse can't steer during it. The warning to pull up comes then.</summary>
-    const float SecondsToTurnAway = 3;
 
     /// <summary>Aims directly at a target that doesn't move.</summary>
     public static bool DynamicPredict = true;
