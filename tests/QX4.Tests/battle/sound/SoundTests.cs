@@ -80,6 +80,18 @@ public class SoundTests
     }
 
     [Fact]
+    public void AClickThatLeadsToAnotherSceneIsHeardToItsEnd()
+    {
+        var button = new WorldObject("Button");
+        button.AddComponent<Button>();
+        button.AddComponent<WidgetSound>().OnSubmit();
+        var click = WorldObject.FindComponents<AudioSource>().Single(source => source.IsPlaying);
+        Scenes.Load("scene_HY");
+        Engine.Step();
+        Assert.Equal((false, true), (button.Exists(), click.Exists() && click.IsPlaying));
+    }
+
+    [Fact]
     public void APauseHoldsTheSoundsOfTheWorld()
     {
         UnitsAudioHelper.LoadAudioConfigData();
