@@ -29,7 +29,7 @@ sealed class Meeting(CommandLine command) : IDisposable
     {
         (NexoHelper.MeetingRoom, NexoHelper.HowToJoin) = (command.Room, howToJoin);
         if (address != null) Settings.Set("server.room", address);
-        if (command.HostPort != null) Settings.Set("server.roomPort", $"{command.HostPort}");
+        if ((command.HostPort ?? server?.Port) is { } port) Settings.Set("server.roomPort", $"{port}");
     }
 
     public void Dispose() => server?.Dispose();

@@ -7,7 +7,7 @@ using Servers;
 
 namespace QX4.Tests.Battle;
 
-/// <summary>Two real games, each a process with its test pilot, meet on one server over bad lines.</summary>
+/// <summary>Two real games, each a process with its test pilot, meet over bad lines: on one server, or in the game of one of them.</summary>
 public sealed class TwoGamesTests
 {
     const string Room = "meeting";
@@ -18,8 +18,10 @@ public sealed class TwoGamesTests
     {
         using var server = new RoomHost(TestRooms.Settings with { Tables = ShortBattle() });
         OpenRoom(server);
-        using var one = new RunningGame(server, seed: 1);
-        using var other = new RunningGame(server, seed: 2);
+        using var oneLine = BadLine(server.Port, seed: 1);
+        using var otherLine = BadLine(server.Port, seed: 2);
+        using var one = new RunningGame(103, "--join", $"127.0.0.1:{oneLine.Port}", "--room", Room);
+        using var other = new RunningGame(103, "--join", $"127.0.0.1:{otherLine.Port}", "--room", Room);
         for (var watch = Stopwatch.StartNew(); one.Score == null || other.Score == null; Thread.Sleep(100))
             Assert.True(watch.Elapsed.TotalMinutes < 4 && one.IsRunning && other.IsRunning, $"{one}\n\n{other}");
 
@@ -30,6 +32,18 @@ public sealed class TwoGamesTests
         Assert.DoesNotMatch(" (ERR|WRN) ", $"{one}{other}");
         Assert.Empty(server.Dropped.Reasons);
     }
+
+    [Fact]
+    public void AFriendFightsInTheGameOfTheOneWhoHosts()
+    {
+        using var host = new RunningGame(100, "--host", Room);
+        Pumping.Until(() => host.Port != null, () => { });
+        using var line = BadLine(host.Port!.Value, seed: 1);
+        using var friend = new RunningGame(100, "--join", $"localhost:{line.Port}", "--room", Room);
+        Pumping.Until(() => host.Kills.Intersect(friend.Kills).Any(), () => Assert.True(host.IsRunning && friend.IsRunning, $"{host}\n\n{friend}"));
+    }
+
+    static LossyRelay BadLine(int port, int seed) => new(port, seed) { DelayMs = 40, JitterMs = 10, Loss = 0.05 };
 
     /// <summary>The sides start within missile range, and the stock plane of the AI pilots takes one hit.</summary>
     static BattleTables ShortBattle()
@@ -53,16 +67,14 @@ public sealed class TwoGamesTests
     {
         readonly DirectoryInfo data = Directory.CreateTempSubdirectory("game"); // a game that is killed leaves its files behind
         readonly ConcurrentQueue<string> log = [];
-        readonly LossyRelay line;
         readonly Process process;
 
-        public RunningGame(RoomHost server, int seed)
+        public RunningGame(int mode, params string[] meeting)
         {
-            line = new LossyRelay(server.Port, seed) { DelayMs = 40, JitterMs = 10, Loss = 0.05 };
-            string[] arguments = [Program, "--solo", "--mode", "103", "--room", Room, "--headless", "--frames", "18000"];
+            string[] arguments = [Program, "--solo", "--mode", $"{mode}", "--headless", "--frames", "18000", .. meeting];
             process = Process.Start(new ProcessStartInfo("dotnet", arguments)
             {
-                Environment = { ["QX4_SERVER_ROOM"] = "127.0.0.1", ["QX4_SERVER_ROOMPORT"] = $"{line.Port}", ["TMPDIR"] = data.FullName },
+                Environment = { ["QX4_SERVER_ROOMPORT"] = "0", ["TMPDIR"] = data.FullName }, // a host takes any free port
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,
             })!;
@@ -73,6 +85,9 @@ public sealed class TwoGamesTests
         }
 
         public bool IsRunning => !process.HasExited;
+
+        /// <summary>Of the server in this game; null unless it hosts one, and until it has started.</summary>
+        public int? Port => Regex.Match(ToString(), @"let UDP port (\d+) in") is { Success: true, Groups: var groups } ? int.Parse(groups[1].Value) : null;
 
         /// <summary>Its own side's first; null until the battle is over.</summary>
         public (int Own, int Rival)? Score =>
@@ -92,7 +107,6 @@ public sealed class TwoGamesTests
             process.Kill();
             process.WaitForExit();
             process.Dispose();
-            line.Dispose();
             data.Delete(recursive: true);
         }
 

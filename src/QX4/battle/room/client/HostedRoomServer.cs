@@ -45,7 +45,15 @@ public static class HostedRoomServer
     static IPAddress FindSource(IPAddress other)
     {
         using var socket = new UdpClient(AddressFamily.InterNetwork);
-        socket.Connect(other, NexoParams.UsualPort); // sends nothing
+        try
+        {
+            socket.Connect(other, NexoParams.UsualPort); // sends nothing
+        }
+        catch (SocketException)
+        {
+            return IPAddress.Any; // there is no way to it at the moment
+        }
+
         return ((IPEndPoint)socket.Client.LocalEndPoint!).Address;
     }
 
