@@ -1,4 +1,3 @@
-using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;
@@ -24,9 +23,7 @@ public class AIControl : SceneBehaviour
     /// <summary>The brain; null while the unit isn't built.</summary>
     public IAIPlaneEntity? AiEntity { get; private set; }
 
-    static bool IsEscortOpening =>
-        BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS
-        && (BattlefieldMgr.Exist ? BattlefieldMgr.Inst.GameTime / 1000 : 0) < CfgDataCollection.GetEscortAirbusCfgData().BeforeStartTime;
+    static bool IsEscortOpening => BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS && AirbusControl.IsOpening;
 
     /// <summary>
     /// True while a film holds the AI pilots. In a room, the master's own entry holds only the planes that come in with it: the other players fight

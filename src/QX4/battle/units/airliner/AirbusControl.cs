@@ -1,3 +1,4 @@
+using Nexo;
 using Zarn.SM;
 
 namespace Zarn;
@@ -29,6 +30,10 @@ public class AirbusControl : SceneBehaviour
     public bool IsLanded { get; set; }
 
     public AirbusState? State => stateMachine.Current as AirbusState;
+
+    /// <summary>True during the opening cutscene of the Escort, in which all planes fly straight ahead.</summary>
+    internal static bool IsOpening =>
+        (BattlefieldMgr.Exist ? BattlefieldMgr.Inst.GameTime / 1000 : 0) < CfgDataCollection.GetEscortAirbusCfgData().BeforeStartTime;
 
     /// <summary>The speed on the way from the start to the circle.</summary>
     internal static float RouteSpeed

@@ -1,13 +1,9 @@
-using Nexo;
-
 namespace Zarn;
 
 /// <summary>The airliner flies straight ahead during the opening cutscene.</summary>
 public class AirbusMovieFly : AirbusState
 {
     float moveSpeed;
-
-    static bool IsOver => BattlefieldMgr.Inst.GameTime / 1000 >= Route.BeforeStartTime;
 
     public override void OnEnter(object? param)
     {
@@ -24,6 +20,6 @@ public class AirbusMovieFly : AirbusState
 
     public override void OnFollow()
     {
-        if (IsOver) machine.EnterState<AirbusFly>();
+        if (!AirbusControl.IsOpening) machine.EnterState<AirbusFly>();
     }
 }

@@ -1,4 +1,3 @@
-using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;
@@ -6,9 +5,6 @@ namespace Zarn;
 public partial class FlyController
 {
     const float OpeningSpeed = 120;
-
-    static bool IsEscortOpening =>
-        (BattlefieldMgr.Exist ? BattlefieldMgr.Inst.GameTime / 1000 : 0) < CfgDataCollection.GetEscortAirbusCfgData().BeforeStartTime;
 
     /// <summary>Called once, when all nodes are connected.</summary>
     public void DoStart()
@@ -28,7 +24,7 @@ public partial class FlyController
         dfmStateMachine = GetComponent<DFMStateMachine>();
         EnergyProvider.Init(WorldObject);
 
-        if (BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS) (IsFlyingInMovie, FlyingInMovieSpeed) = (IsEscortOpening, OpeningSpeed);
+        if (BattleContext.GameMode == GameMode.NEXO_ESCORTAIRBUS) (IsFlyingInMovie, FlyingInMovieSpeed) = (AirbusControl.IsOpening, OpeningSpeed);
 
         CanTakeoffOrLand = TolCtrl.Exists();
         InControlling = !CanTakeoffOrLand;
@@ -45,7 +41,7 @@ public partial class FlyController
         if (IsFlyingInMovie)
         {
             planeTrans.Translate(new Vector3(0, 0, FlyingInMovieSpeed * Time.SmoothDelta));
-            if (!IsEscortOpening) (IsFlyingInMovie, FlyingInMovieSpeed) = (false, 0);
+            if (!AirbusControl.IsOpening) (IsFlyingInMovie, FlyingInMovieSpeed) = (false, 0);
             return;
         }
 
