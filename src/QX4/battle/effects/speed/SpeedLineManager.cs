@@ -3,8 +3,8 @@ namespace Zarn;
 /// <summary>The speed lines around the player's plane.</summary>
 public class SpeedLineManager : SceneBehaviour
 {
-    int started = int.MaxValue; // of the streaks, since the last call
-    float wait; // seconds until the next one
+    int started = int.MaxValue; // the number of streaks started since BeginSpeedLine; MaxValue after a stop
+    float wait; // seconds until the next streak
 
     [Stored] public SpeedLine[] Lines = [];
 

@@ -30,7 +30,7 @@ public static class SpeedLineParams
 
     public static int Speed;
 
-    // Of the share of its opacity that a line keeps in each sixtieth of a second.
+    // Each line gets a random factor between these two. Its opacity is multiplied by it 60 times a second.
     public static float AlphaRadioMax;
     public static float AlphaRadioMin;
 
