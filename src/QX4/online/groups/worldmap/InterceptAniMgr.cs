@@ -7,8 +7,7 @@ namespace WorldMap;
 /// <summary>Marks the planes of trades that can be intercepted now.</summary>
 public class InterceptAniMgr : SceneBehaviour
 {
-    /// <summary>A position where markers are out of sight.</summary>
-    static readonly Vector3 vector3 = new(8000);
+    static readonly Vector3 outOfSight = new(8000);
 
     /// <summary>The template of the marker.</summary>
     [Stored] public WorldObject? interceptItem;
@@ -46,14 +45,14 @@ public class InterceptAniMgr : SceneBehaviour
     /// <summary>Hides a city's marker.</summary>
     public void ThrowAway(int cityId)
     {
-        if (GetInterceptItem(cityId, create: false).OrNull() is { } marker) marker.LocalPosition = vector3;
+        if (GetInterceptItem(cityId, create: false).OrNull() is { } marker) marker.LocalPosition = outOfSight;
     }
 
     public Transform? GetInterceptItem(int cityId, bool create)
     {
         if (interceptDic.TryGetValue(cityId, out var known) || !create) return known;
         var marker = Engine.Instantiate(interceptItem!, Transform).Transform;
-        marker.LocalPosition = vector3;
+        marker.LocalPosition = outOfSight;
         return interceptDic[cityId] = marker;
     }
 
