@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 using Servers.Realtime;
 using Zarn;
 using Zarn.QX4;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace QX4.Tests.Online;
 
@@ -116,13 +116,13 @@ public sealed class WarGroupTests : GroupFixture
     public void MembersAreListedByTeamAndSeat()
     {
         var members = new[] { (2, 1), (7, 3), (7, 0) }.Select((member, index) =>
-            KeyValuePair.Create($"{index}", (object?)new Table { ["6"] = $"{index}", ["195"] = (long)member.Item1, ["41"] = (long)member.Item2 }));
-        var group = GWGroup.FromDictionary(new() { ["id"] = "CityBattle_h_Global_12_3", ["state"] = 1L, ["aps"] = new Table(members) })!;
+            KeyValuePair.Create($"{index}", (object?)new Fields { ["6"] = $"{index}", ["195"] = (long)member.Item1, ["41"] = (long)member.Item2 }));
+        var group = GWGroup.FromDictionary(new() { ["id"] = "CityBattle_h_Global_12_3", ["state"] = 1L, ["aps"] = new Fields(members) })!;
         Assert.Equal(["2", "1", "0"], group.GetSortedActorPropList().Select(member => member["6"]));
         Assert.Equal((12, 3, GameMode.Territory_City, 2, false), (group.RelateCityId, group.Stage, group.GameMode, group.GetTeamPlayerCount(7), group.IsTeamMemberFull(7)));
     }
 
-    static Table Member(int player, int team) => new() { ["6"] = $"{player}", ["7"] = "Ben", ["195"] = team };
+    static Fields Member(int player, int team) => new() { ["6"] = $"{player}", ["7"] = "Ben", ["195"] = team };
 
     static int Heard(int code) => LunoEnvManager.Inst.Env.Get<Dictionary<int, int>>("heard")!.GetValueOrDefault(code);
 

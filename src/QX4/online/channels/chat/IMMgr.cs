@@ -1,5 +1,5 @@
 using System.Globalization;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.Realtime;
 
@@ -69,7 +69,7 @@ public class IMMgr : MonoSingleton<IMMgr>
             var localIds = convIds.Distinct().ToDictionary(NameOf, convId => (object?)GetLocalId(convId));
             var reply = await Run("SyncConvsMsg", new() { ["conv"] = localIds });
             if (reply is not { Success: true } || !reply.TryGetValue("data", out var data)) return;
-            await ProcessConvs(data as Table, isNewMsg: true);
+            await ProcessConvs(data as Fields, isNewMsg: true);
             foreach (var convId in convIds) BroadcastUpdate(convId, isNew: false);
         }
     }
@@ -101,7 +101,7 @@ public class IMMgr : MonoSingleton<IMMgr>
     {
         var reply = await Run("SyncConvMsg", new() { ["convId"] = convId, ["localId"] = GetLocalId(convId) });
         if (reply is not { Success: true } || !reply.TryGetValue("data", out var data)) return reply;
-        await ProcessConvs(data as Table, isNewMsg: true);
+        await ProcessConvs(data as Fields, isNewMsg: true);
         BroadcastUpdate(convId, isNew: true);
         return reply;
     }
@@ -131,7 +131,7 @@ public class IMMgr : MonoSingleton<IMMgr>
 
     protected override void Release() => RealtimeMgr.OnCommandReceived -= ProcessCmdInMainThread;
 
-    static Task<CommandResult?> Run(string command, Table arguments) => RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments);
+    static Task<CommandResult?> Run(string command, Fields arguments) => RealtimeMgr.Inst.Realtime.RunCommandAsync(command, arguments);
 
     static Task<CommandResult?> AskForOlder(int convId, long msgId) => Run("GetMoreMsg", new() { ["convId"] = convId, ["msgId"] = msgId });
 
@@ -160,11 +160,11 @@ public class IMMgr : MonoSingleton<IMMgr>
     long GetLocalId(int convId) => Math.Max(GetZarnMessage(convId).GetLocalId(), AllMsgs.GetValueOrDefault(convId) is [.., var newest] ? newest.id : 0);
 
     /// <param name="data">A reply's conversations by id.</param>
-    async Task ProcessConvs(Table? data, bool isNewMsg)
+    async Task ProcessConvs(Fields? data, bool isNewMsg)
     {
         foreach (var (name, value) in data ?? [])
         {
-            if (value is not Table conversation) continue;
+            if (value is not Fields conversation) continue;
             var convId = int.Parse(name, CultureInfo.InvariantCulture);
             var messages = ReadMessages(conversation);
             if (isNewMsg) messages = await AddMissed(convId, messages);
@@ -193,7 +193,7 @@ public class IMMgr : MonoSingleton<IMMgr>
 
             var reply = await AskForOlder(convId, oldest);
             if (!this.Exists() || !RealtimeMgr.Inst.IsLogin) return null;
-            var older = reply?.FindObject("data")?.GetValueOrDefault(NameOf(convId)) is Table conversation ? ReadMessages(conversation) : [];
+            var older = reply?.FindObject("data")?.GetValueOrDefault(NameOf(convId)) is Fields conversation ? ReadMessages(conversation) : [];
             older.RemoveAll(message => message.id >= oldest);
             if (older.Count == 0) break;
             oldest = older.Min(message => message.id);
@@ -203,11 +203,11 @@ public class IMMgr : MonoSingleton<IMMgr>
         return messages;
     }
 
-    static List<Message> ReadMessages(Table conversation) => (conversation.GetValueOrDefault("msgs") as List<object?> ?? []).ConvertAll(ReadMessage);
+    static List<Message> ReadMessages(Fields conversation) => (conversation.GetValueOrDefault("msgs") as List<object?> ?? []).ConvertAll(ReadMessage);
 
     /// <exception cref="InvalidDataException">It is no object with all that a message has.</exception>
     static Message ReadMessage(object? entry) =>
-        entry is Table raw && raw.GetValueOrDefault("id") is long id && raw.ContainsKey("from") && raw.GetValueOrDefault("data") is string content
+        entry is Fields raw && raw.GetValueOrDefault("id") is long id && raw.ContainsKey("from") && raw.GetValueOrDefault("data") is string content
         && raw.GetValueOrDefault("timestamp") is long createAt
             ? new Message(id, raw.GetInt("from"), content, createAt)
             : throw new InvalidDataException("A message lacks its id, sender, text or time.");
@@ -234,7 +234,7 @@ public class IMMgr : MonoSingleton<IMMgr>
         store.Save2File(GetRecordFileName(convId));
     }
 
-    void ProcessCmdInMainThread(Table push, string text)
+    void ProcessCmdInMainThread(Fields push, string text)
     {
         if ("syncMsg".Equals(push["cmd"] as string, StringComparison.OrdinalIgnoreCase) && push.Get<int>("convId") is var convId and not 0) SyncMsg(convId).Forget();
     }

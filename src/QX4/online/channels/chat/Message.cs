@@ -1,12 +1,12 @@
 using Newtonsoft.Json;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.Realtime;
 
 /// <summary>A message in a conversation. Its public members are saved in the conversation's file, in this order.</summary>
 public class Message
 {
-    Table? msgDict;
+    Fields? msgDict;
 
     public Message() { }
 
@@ -31,11 +31,11 @@ public class Message
 
     /// <summary>The members of the content with the message's time, sender and id; null if the content is no JSON object.</summary>
     [JsonIgnore]
-    public Table? MsgDict
+    public Fields? MsgDict
     {
         get
         {
-            msgDict ??= Json.Parse(Content) as Table;
+            msgDict ??= Json.Parse(Content) as Fields;
             if (msgDict == null) return null;
             msgDict["_stm"] = CreateAt * 1000;
             msgDict["from"] = SenderId;

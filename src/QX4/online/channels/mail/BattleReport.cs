@@ -1,5 +1,5 @@
 using Zarn.QX4;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -8,7 +8,7 @@ public class BattleReport : IReadableRecord
 {
     public BattleReport() { }
 
-    public BattleReport(Table raw)
+    public BattleReport(Fields raw)
     {
         id = raw.GetInt("id");
         GameMode = raw.GetInt("GameMode");

@@ -1,4 +1,4 @@
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -7,7 +7,7 @@ public abstract class LogEntry : IServerRecord
 {
     protected LogEntry() { }
 
-    protected LogEntry(Table raw)
+    protected LogEntry(Fields raw)
     {
         id = raw.GetInt("id");
         Content = DataUtil.TryGetString(raw, "Content");

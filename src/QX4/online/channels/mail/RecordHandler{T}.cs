@@ -1,4 +1,4 @@
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -52,12 +52,12 @@ public abstract class RecordHandler<T, TRecord> : MonoSingleton<T> where T : Rec
 
     /// <summary>The records in a reply that aren't in the list yet.</summary>
     /// <exception cref="InvalidDataException">An entry is no object.</exception>
-    protected List<TRecord> FindNew(List<object?> entries, Func<Table, TRecord> read)
+    protected List<TRecord> FindNew(List<object?> entries, Func<Fields, TRecord> read)
     {
         var found = new List<TRecord>();
         foreach (var entry in entries)
         {
-            var record = read(entry as Table ?? throw new InvalidDataException($"{typeof(TRecord).Name} has an entry that is no object."));
+            var record = read(entry as Fields ?? throw new InvalidDataException($"{typeof(TRecord).Name} has an entry that is no object."));
             if (IsWanted(record) && !Holds(record) && !removed.Contains(record.id) && !found.Exists(other => other.id == record.id)) found.Add(record);
         }
 

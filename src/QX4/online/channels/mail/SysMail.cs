@@ -1,4 +1,4 @@
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -7,7 +7,7 @@ public class SysMail : IReadableRecord
 {
     public SysMail() { }
 
-    public SysMail(Table raw)
+    public SysMail(Fields raw)
     {
         id = raw.GetInt("id");
         Title = DataUtil.TryGetString(raw, "Title");

@@ -1,4 +1,4 @@
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -57,7 +57,7 @@ public class SysMailHandler : RecordHandler<SysMailHandler, SysMail>
         foreach (var entry in status)
         {
             if (entry == null) continue;
-            var change = entry as Table ?? throw new InvalidDataException("\"SysMailStatus\" has an entry that is no object.");
+            var change = entry as Fields ?? throw new InvalidDataException("\"SysMailStatus\" has an entry that is no object.");
             if (Mails.Find(mail => mail.id == change.GetInt("id")) is not { } held) continue;
             if (held.ReceiveStatus != (int)MailReceiveStatus.Receive) held.ReceiveStatus = change.GetInt("ReceiveStatus"); // the reply may be older than the claim
             hasChanged = true;

@@ -1,4 +1,4 @@
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -6,7 +6,7 @@ namespace Zarn;
 /// <param name="method">The game server's method.</param>
 /// <param name="replyKey">The member of the reply that contains the entries.</param>
 /// <param name="read">Converts an entry to a record.</param>
-public abstract class TeamLogHandlerBase<T, TRecord>(string method, string replyKey, Func<Table, TRecord> read) : TeamRecordHandler<T, TRecord>
+public abstract class TeamLogHandlerBase<T, TRecord>(string method, string replyKey, Func<Fields, TRecord> read) : TeamRecordHandler<T, TRecord>
     where T : TeamLogHandlerBase<T, TRecord> where TRecord : class, IServerRecord
 {
     public abstract List<TRecord> Logs { get; }

@@ -1,4 +1,4 @@
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -7,7 +7,7 @@ public class TeamMail : IReadableRecord
 {
     public TeamMail() { }
 
-    public TeamMail(Table raw)
+    public TeamMail(Fields raw)
     {
         id = raw.GetInt("id");
         SenderName = DataUtil.TryGetString(raw, "SenderName");

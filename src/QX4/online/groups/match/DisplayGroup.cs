@@ -1,12 +1,12 @@
 using Zarn.QX4;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
 /// <summary>A match group that players can find in the lobby.</summary>
 public class DisplayGroup(string id)
 {
-    Table declaration = [];
+    Fields declaration = [];
 
     public string Id { get; } = id;
 
@@ -42,7 +42,7 @@ public class DisplayGroup(string id)
     /// <summary>The message in the group's advertisement.</summary>
     public string? GameMsg => declaration.Get<string>(CloudMsgKey.GameMsg);
 
-    public static DisplayGroup? FromDictionary(Table? json)
+    public static DisplayGroup? FromDictionary(Fields? json)
     {
         if (json == null) return null;
         var group = new DisplayGroup(DataUtil.TryGetString(json, "id"));
@@ -51,7 +51,7 @@ public class DisplayGroup(string id)
     }
 
     /// <inheritdoc cref="Group.UpdateFrom"/>
-    public void UpdateFrom(Table json)
+    public void UpdateFrom(Fields json)
     {
         if (DataUtil.TryGetString(json, "id") != Id)
         {
@@ -63,7 +63,7 @@ public class DisplayGroup(string id)
         RoomLevel = json.GetInt("roomLevel", RoomLevel);
         PlayerCount = json.GetInt("playerCount", PlayerCount);
         MaxPlayerCount = json.GetInt("maxPlayerCount", MaxPlayerCount);
-        if (json.TryGetValue("declarInfo", out var info)) declaration = (info as Table ?? []).DropWrongTypes();
+        if (json.TryGetValue("declarInfo", out var info)) declaration = (info as Fields ?? []).DropWrongTypes();
     }
 
     public override string ToString() => $"id:{Id}\nGameMode:{GameMode}\nPlayerInfo:{PlayerCount}/{MaxPlayerCount}";

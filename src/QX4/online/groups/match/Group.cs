@@ -1,5 +1,5 @@
 using Zarn.QX4;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -23,7 +23,7 @@ public class Group(string id)
     public bool MatchBegin { get; set; }
 
     /// <summary>The battle data of each member, by realtime client id: see <see cref="GroupMgr.GetActorProperty(List{int}, GameMode, int)"/>.</summary>
-    public Dictionary<string, Table> ActorProperties { get; set; } = [];
+    public Dictionary<string, Fields> ActorProperties { get; set; } = [];
 
     public int MaxPlayerCount { get; set; }
 
@@ -46,7 +46,7 @@ public class Group(string id)
     [PublicApi]
     public string? MasterAlias => MasterCid != null && ActorProperties.TryGetValue(MasterCid, out var master) ? master.Get<string>(CloudMsgKey.NickName) : null;
 
-    public static Group? FromDictionary(Table? json)
+    public static Group? FromDictionary(Fields? json)
     {
         if (json == null) return null;
         var group = new Group(DataUtil.TryGetString(json, "id"));
@@ -55,7 +55,7 @@ public class Group(string id)
     }
 
     /// <summary>Updates the group from a message. One for another group is logged and ignored.</summary>
-    public void UpdateFrom(Table? json)
+    public void UpdateFrom(Fields? json)
     {
         if (json == null) return;
         if (DataUtil.TryGetString(json, "id") != Id)
@@ -92,9 +92,9 @@ public class Group(string id)
     /// <param name="cid">A realtime client id.</param>
     public bool Contain(string cid) => ActorProperties.ContainsKey(cid);
 
-    void SetMembers(Table members)
+    void SetMembers(Fields members)
     {
-        ActorProperties = members.ToDictionary(member => member.Key, member => member.Value as Table ?? []);
+        ActorProperties = members.ToDictionary(member => member.Key, member => member.Value as Fields ?? []);
         foreach (var member in ActorProperties.Values)
         {
             if (GroupMgr.Exist && member.GetText(CloudMsgKey.UserId) == Identifys.UserId)

@@ -1,6 +1,6 @@
 using System.Globalization;
 using Zarn.QX4;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -24,11 +24,11 @@ public static class GroupExtensions
     ];
 
     /// <inheritdoc cref="ZarnExtensions.Get{T}(Dictionary{string, object?}, string, T)"/>
-    public static T? Get<T>(this Table dictionary, byte key, T? defaultValue = default) =>
+    public static T? Get<T>(this Fields dictionary, byte key, T? defaultValue = default) =>
         dictionary.Get(NameOf(key), defaultValue);
 
     /// <summary>Removes values of a wrong type: one player's nonsense must not break the others' pages, which read it again and again.</summary>
-    internal static Table DropWrongTypes(this Table properties)
+    internal static Fields DropWrongTypes(this Fields properties)
     {
         foreach (var (name, fits) in declared)
         {
@@ -42,18 +42,18 @@ public static class GroupExtensions
 
     /// <summary>Gives the members of a group by realtime client id, with usable properties.</summary>
     /// <param name="members">The members as the server sends them. It writes an empty table as a list.</param>
-    internal static Table ReadMembers(object? members)
+    internal static Fields ReadMembers(object? members)
     {
-        var table = members as Table ?? [];
-        foreach (var member in table.Values) (member as Table)?.DropWrongTypes();
+        var table = members as Fields ?? [];
+        foreach (var member in table.Values) (member as Fields)?.DropWrongTypes();
         return table;
     }
 
     /// <inheritdoc cref="ZarnExtensions.GetInt"/>
-    internal static int GetInt(this Table dictionary, byte key) => dictionary.GetInt(NameOf(key));
+    internal static int GetInt(this Fields dictionary, byte key) => dictionary.GetInt(NameOf(key));
 
     /// <summary>Any value as text; empty when there is none.</summary>
-    internal static string GetText(this Table dictionary, byte key) => DataUtil.TryGetString(dictionary, NameOf(key));
+    internal static string GetText(this Fields dictionary, byte key) => DataUtil.TryGetString(dictionary, NameOf(key));
 
     internal static string NameOf(byte key) => key.ToString(CultureInfo.InvariantCulture);
 

@@ -1,6 +1,6 @@
 using Zarn.QX4;
 using Zarn.Realtime;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -8,9 +8,9 @@ namespace Zarn;
 public partial class GroupMgr
 {
     /// <param name="actorProperty">The properties to change; their names are <see cref="CloudMsgKey"/> numbers.</param>
-    public Task<CommandResult> UpdateActorProperty(Table actorProperty) => ChangeGroup("updateActorProperty", "actorProperty", actorProperty);
+    public Task<CommandResult> UpdateActorProperty(Fields actorProperty) => ChangeGroup("updateActorProperty", "actorProperty", actorProperty);
 
-    public Task<CommandResult> UpdateGroupProperty(Table property) => ChangeGroup("updateGroupProperty", "groupProperty", property);
+    public Task<CommandResult> UpdateGroupProperty(Fields property) => ChangeGroup("updateGroupProperty", "groupProperty", property);
 
     public Task<CommandResult> Ready(bool ready) =>
         CurrentGroup is { IsMatching: false } ? UpdateActorProperty(new() { [GroupExtensions.NameOf(CloudMsgKey.Opinion)] = ready }) : Refuse(NotInGroup);
@@ -46,7 +46,7 @@ public partial class GroupMgr
     {
         if (CurrentGroup is not { } group) return Refuse(NotInGroup);
         var planes = ProfileAdapter.GetSelectPlaneList(group.GameMode, group.RoomLevel);
-        var property = new Table
+        var property = new Fields
         {
             [GroupExtensions.NameOf(CloudMsgKey.PlaneIds)] = planes,
             [GroupExtensions.NameOf(CloudMsgKey.CoatIds)] = ProfileAdapter.GetActiveCoats(planes),
@@ -59,7 +59,7 @@ public partial class GroupMgr
     public Task<CommandResult> ChangeWingPlanes()
     {
         if (CurrentGroup is not { } group) return Refuse(NotInGroup);
-        var property = new Table();
+        var property = new Fields();
         UpdateWingPlanes(property, group.GameMode, group.RoomLevel);
         return UpdateActorProperty(property);
     }

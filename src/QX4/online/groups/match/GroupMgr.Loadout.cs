@@ -1,6 +1,6 @@
 using Zarn.GameFramework;
 using Zarn.QX4;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -8,13 +8,13 @@ namespace Zarn;
 public partial class GroupMgr
 {
     /// <summary>The player's identity, planes and weapons for a battle. The names are <see cref="CloudMsgKey"/> numbers.</summary>
-    public static Table GetActorProperty(List<int> planeList, GameMode gameMode = GameMode.NULL, int roomLevel = 0)
+    public static Fields GetActorProperty(List<int> planeList, GameMode gameMode = GameMode.NULL, int roomLevel = 0)
     {
         var missile = CheckMissile(gameMode, ProfileAdapter.GetActiveWeapon(WeaponType.Missile, gameMode));
         var groundMissile = ProfileAdapter.GetActiveWeapon(WeaponType.MissileGr, gameMode);
         var cannon = ProfileAdapter.GetActiveWeapon(WeaponType.Cannon, gameMode);
         var decoy = ProfileAdapter.GetActiveWeapon(WeaponType.Decoy, gameMode);
-        var property = new Table();
+        var property = new Fields();
         void Set(byte key, object? value) => property[GroupExtensions.NameOf(key)] = value;
 
         Set(CloudMsgKey.Url, ServerConfig.ServerAddress.Replace("index", "Nexo"));
@@ -56,7 +56,7 @@ public partial class GroupMgr
 
     /// <summary>The player's battle data with the planes that he has chosen for the mode.</summary>
     /// <param name="playerEntry">1 for the quick match, 2 for the others.</param>
-    public static Table GetActorProperty(GameMode gameMode, int playerEntry, bool autoStart, int roomLevel = 0)
+    public static Fields GetActorProperty(GameMode gameMode, int playerEntry, bool autoStart, int roomLevel = 0)
     {
         var property = GetActorProperty(ProfileAdapter.GetSelectPlaneList(gameMode, roomLevel), gameMode, roomLevel);
         property[GroupExtensions.NameOf(CloudMsgKey.PlayEntry)] = playerEntry;
@@ -77,7 +77,7 @@ public partial class GroupMgr
     }
 
     /// <summary>Adds the wingmen's planes to the battle data and returns them; null outside campaigns, which alone have wingmen.</summary>
-    public static List<int>? UpdateWingPlanes(Table property, GameMode gameMode, int roomLevel)
+    public static List<int>? UpdateWingPlanes(Fields property, GameMode gameMode, int roomLevel)
     {
         if (!GameModeHelper.IsCampaignMode(gameMode)) return null;
         var planes = ProfileAdapter.GetWingPlaneList_Lua(gameMode, roomLevel);

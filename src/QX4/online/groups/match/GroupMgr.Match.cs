@@ -1,6 +1,6 @@
 using Zarn.QX4;
 using Zarn.Realtime;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -14,18 +14,18 @@ public partial class GroupMgr
     /// <summary>Logs in to the realtime channel if necessary, and subscribes to the groups. All methods below log in, too.</summary>
     public async Task<CommandResult> LoginAndSubs() => (await LoggedIn(async () => await SubsGroup()))!;
 
-    public async Task<CommandResult> LoginAndCreateGroup(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel) =>
+    public async Task<CommandResult> LoginAndCreateGroup(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Fields actorProperty, int roomLevel) =>
         (await LoggedIn(async () => await CreateGroup(groupId, gameMode, terrainName, gameTime, actorProperty, roomLevel)))!;
 
     public async Task<CommandResult> LoginAndCreateGroupAndStart(
-        string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel) =>
+        string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Fields actorProperty, int roomLevel) =>
         (await LoggedIn(async () => await CreateGroupAndStart(groupId, gameMode, terrainName, gameTime, actorProperty, roomLevel)))!;
 
-    public async Task<CommandResult> LoginAndJoinGroup(string groupId, Table actorProperty, int position = -1, List<int>? alternativePositions = null) =>
+    public async Task<CommandResult> LoginAndJoinGroup(string groupId, Fields actorProperty, int position = -1, List<int>? alternativePositions = null) =>
         (await LoggedIn(async () => await JoinGroup(groupId, actorProperty, position, alternativePositions)))!;
 
     /// <summary>Creates a group and immediately starts the search for a battle.</summary>
-    public async Task<CommandResult> CreateGroupAndStart(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel)
+    public async Task<CommandResult> CreateGroupAndStart(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Fields actorProperty, int roomLevel)
     {
         var reply = await CreateGroup(groupId, gameMode, terrainName, gameTime, actorProperty, roomLevel);
         return reply.Success ? await StartMatch() : reply;

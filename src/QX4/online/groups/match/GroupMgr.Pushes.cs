@@ -1,6 +1,6 @@
 using Nexo;
 using Zarn.QX4;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -27,18 +27,18 @@ public partial class GroupMgr
     /// <summary>True if the player was last sent into a battle of the territory war, not into one that he has looked for.</summary>
     public bool IsWarBattle { get; internal set; }
 
-    void OnPush(Table push, string text)
+    void OnPush(Fields push, string text)
     {
         switch ((push["cmd"] as string)?.ToLowerInvariant())
         {
             case "updatedisplaygroups":
-                UpdateDisplayGroups(push["groups"] as Table ?? []);
+                UpdateDisplayGroups(push["groups"] as Fields ?? []);
                 break;
             case "updategroup":
-                UpdateGroup(push["group"] as Table, isDismissed: push.GetInt("dismiss") == 1);
+                UpdateGroup(push["group"] as Fields, isDismissed: push.GetInt("dismiss") == 1);
                 break;
             case "updategroupchat":
-                if (InGroup && (push["group"] as Table)?.GetValueOrDefault("chat") is Table chat) OnChatEvent?.Invoke(chat.Get<string>("n"), chat.Get<string>("c") ?? "");
+                if (InGroup && (push["group"] as Fields)?.GetValueOrDefault("chat") is Fields chat) OnChatEvent?.Invoke(chat.Get<string>("n"), chat.Get<string>("c") ?? "");
                 break;
             case "preparetostartgame":
                 PrepareToStart(DataUtil.TryGetString(push, "gid"));
@@ -53,11 +53,11 @@ public partial class GroupMgr
     }
 
     /// <param name="groups">The changed groups by id. The value is null for a group that no longer exists.</param>
-    void UpdateDisplayGroups(Table groups)
+    void UpdateDisplayGroups(Fields groups)
     {
         foreach (var (id, value) in groups)
         {
-            if (value is Table group) UpdateDisplayGroup(id, group);
+            if (value is Fields group) UpdateDisplayGroup(id, group);
             else displayGroups.Remove(id);
         }
 
@@ -65,7 +65,7 @@ public partial class GroupMgr
     }
 
     /// <param name="json">The group. Null if the player is no longer in one.</param>
-    void UpdateGroup(Table? json, bool isDismissed)
+    void UpdateGroup(Fields? json, bool isDismissed)
     {
         if (json != null && CurrentGroup != null)
         {
@@ -123,7 +123,7 @@ public partial class GroupMgr
         return wasPending;
     }
 
-    void StartGame(Table push)
+    void StartGame(Fields push)
     {
         StopPreparing();
         if (CurrentGroup != null) CurrentGroup.MatchSuccess = true;
@@ -150,7 +150,7 @@ public partial class GroupMgr
             return;
         }
 
-        var message = new Table { ["groupId"] = groupId, ["countTime"] = TradeBattleCountdown };
+        var message = new Fields { ["groupId"] = groupId, ["countTime"] = TradeBattleCountdown };
         GameRuntimeProxy.CallCs2LuaMessage(CrossLanMessageCode.PrepareEnterTradeBattle, Json.Write(message));
         Cancel(ref countdown);
         countdown = Invoker.Inst.InvokeDelayRealTime(Enter, TradeBattleCountdown);

@@ -1,6 +1,6 @@
 using Zarn.QX4;
 using Zarn.Realtime;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn;
 
@@ -72,7 +72,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
         if (!reply.Success || reply.FindList("groups") is not { } groups) return reply;
         isSubscribed = true;
         displayGroups.Clear();
-        foreach (var group in groups.OfType<Table>()) UpdateDisplayGroup(DataUtil.TryGetString(group, "id"), group);
+        foreach (var group in groups.OfType<Fields>()) UpdateDisplayGroup(DataUtil.TryGetString(group, "id"), group);
         ListDisplayGroups();
         return reply;
     }
@@ -89,9 +89,9 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     }
 
     /// <param name="gameTime">Seconds; 0 leaves it to the server.</param>
-    public Task<CommandResult> CreateGroup(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Table actorProperty, int roomLevel)
+    public Task<CommandResult> CreateGroup(string groupId, GameMode gameMode, TerrainName terrainName, int gameTime, Fields actorProperty, int roomLevel)
     {
-        var arguments = new Table
+        var arguments = new Fields
         {
             ["gid"] = groupId,
             ["lobby"] = LobbyName,
@@ -109,9 +109,9 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
 
     /// <param name="position">The wanted seat; -1 for any.</param>
     /// <param name="alternativePositions">Seats to take if the wanted one is occupied.</param>
-    public Task<CommandResult> JoinGroup(string groupId, Table actorProperty, int position = -1, List<int>? alternativePositions = null)
+    public Task<CommandResult> JoinGroup(string groupId, Fields actorProperty, int position = -1, List<int>? alternativePositions = null)
     {
-        var arguments = new Table { ["gid"] = groupId, ["actorProperty"] = actorProperty };
+        var arguments = new Fields { ["gid"] = groupId, ["actorProperty"] = actorProperty };
         if (position >= 0)
         {
             arguments["pos"] = position;
@@ -140,7 +140,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     /// <inheritdoc cref="StartMatch()"/>
     /// <param name="second">The search ends after so many seconds.</param>
     [PublicApi]
-    public Task<CommandResult> StartMatchInLimitedTime(int second) => StartMatch(new Table { ["mmt"] = second });
+    public Task<CommandResult> StartMatchInLimitedTime(int second) => StartMatch(new Fields { ["mmt"] = second });
 
     /// <summary>Cancels the search. Does nothing if there is none, or if the battle is about to start.</summary>
     public void CancelMatch()
@@ -157,7 +157,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     public void SendToChannel(string msg)
     {
         if (!InGroup) return;
-        var declaration = new Table
+        var declaration = new Fields
         {
             [GroupExtensions.NameOf(CloudMsgKey.GameMsg)] = msg,
             [GroupExtensions.NameOf(CloudMsgKey.UserAvatar)] = ProfileProxyCache.UserProfile_UserAvatar,
@@ -178,7 +178,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     public void ChatInGroup(string txt)
     {
         if (!InGroup) return;
-        RealtimeMgr.Inst.Realtime.RunCommand("ChatInGroup", new() { ["chat"] = new Table { ["n"] = ProfileProxyCache.UserProfile_UserAlias, ["c"] = txt } });
+        RealtimeMgr.Inst.Realtime.RunCommand("ChatInGroup", new() { ["chat"] = new Fields { ["n"] = ProfileProxyCache.UserProfile_UserAlias, ["c"] = txt } });
     }
 
     protected override void Construct()
@@ -209,18 +209,18 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
 
     static Task<CommandResult> Refuse(string reason) => Task.FromResult(new CommandResult(-1, reason));
 
-    static async Task<CommandResult> Run(string command, Table? arguments = null) =>
+    static async Task<CommandResult> Run(string command, Fields? arguments = null) =>
         await RealtimeMgr.Inst.Ask(command, arguments) ?? new(-1, NotConnected);
 
     /// <summary>Runs a command that changes the player's group, and takes over the group from the reply.</summary>
-    async Task<CommandResult> RunOnGroup(string command, Table? arguments = null)
+    async Task<CommandResult> RunOnGroup(string command, Fields? arguments = null)
     {
         var reply = await Run(command, arguments);
         if (reply.Success) TakeOver(() => CurrentGroup?.UpdateFrom(reply.FindObject("group")));
         return reply;
     }
 
-    async Task<CommandResult> EnterGroup(string command, Table arguments)
+    async Task<CommandResult> EnterGroup(string command, Fields arguments)
     {
         IsRejoinBattle = false;
         if (InGroup) return await Refuse(AlreadyInGroup);
@@ -248,11 +248,11 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
         }
     }
 
-    Task<CommandResult> StartMatch(Table arguments) =>
+    Task<CommandResult> StartMatch(Fields arguments) =>
         CurrentGroup is { IsMatching: false } ? RunOnGroup("startMatch", arguments) : Refuse(NotWaiting);
 
     /// <summary>Gives the reply after the pages have heard of the change.</summary>
-    async Task<CommandResult> ChangeGroup(string command, string argument, Table changes)
+    async Task<CommandResult> ChangeGroup(string command, string argument, Fields changes)
     {
         var reply = await RunOnGroup(command, new() { [argument] = changes });
         if (reply.Success) OnGroupUpdateEvent?.Invoke();
@@ -273,7 +273,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
         if (isSubscribed) SubsGroup().Forget();
     }
 
-    void UpdateDisplayGroup(string id, Table group)
+    void UpdateDisplayGroup(string id, Fields group)
     {
         if (displayGroups.TryGetValue(id, out var known)) known.UpdateFrom(group);
         else displayGroups[id] = DisplayGroup.FromDictionary(group)!;

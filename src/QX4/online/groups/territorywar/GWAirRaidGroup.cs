@@ -1,4 +1,4 @@
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.QX4;
 
@@ -21,7 +21,7 @@ public class GWAirRaidGroup(string id)
     public double CountFinishTime { get; private set; }
 
     /// <summary>The battle data of each member, by realtime client id.</summary>
-    public Table ActorProperties { get; set; } = [];
+    public Fields ActorProperties { get; set; } = [];
 
     public string? AttackerUserName { get; private set; }
 
@@ -32,7 +32,7 @@ public class GWAirRaidGroup(string id)
     public string? DefenderUserAvatar { get; private set; }
 
     /// <summary>The air raid as it was last received.</summary>
-    public Table? RawDict { get; private set; }
+    public Fields? RawDict { get; private set; }
 
     /// <summary>The address of the battle room's server.</summary>
     [PublicApi] public string? NexoAddress => Text("nexoServer");
@@ -41,9 +41,9 @@ public class GWAirRaidGroup(string id)
 
     public string? RoomData => Text("roomData");
 
-    IEnumerable<Table> Members => ActorProperties.Values.OfType<Table>();
+    IEnumerable<Fields> Members => ActorProperties.Values.OfType<Fields>();
 
-    public static GWAirRaidGroup? FromDictionary(Table? dict)
+    public static GWAirRaidGroup? FromDictionary(Fields? dict)
     {
         if (dict == null) return null;
         var group = new GWAirRaidGroup(DataUtil.TryGetString(dict, "id"));
@@ -52,7 +52,7 @@ public class GWAirRaidGroup(string id)
     }
 
     /// <inheritdoc cref="GWGroup.UpdateFrom"/>
-    public void UpdateFrom(Table? dict)
+    public void UpdateFrom(Fields? dict)
     {
         if (dict == null || DataUtil.TryGetString(dict, "id") != Id)
         {

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Zarn.GameFramework;
 using Zarn.Realtime;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.QX4;
 
@@ -29,13 +29,13 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
     /// <param name="hostName">The digest of the game server's name.</param>
     public async Task<CommandResult?> SubsGroups(List<string> primeGroupdIds, string hostName)
     {
-        var request = new Table { ["hostName"] = hostName, ["region"] = $"{GameConfig.Region}", ["primeGroupdIds"] = primeGroupdIds };
+        var request = new Fields { ["hostName"] = hostName, ["region"] = $"{GameConfig.Region}", ["primeGroupdIds"] = primeGroupdIds };
         var reply = await GroupMgr.LoggedIn(() => Run("SubscribeGroup_GWAR", request));
         ForgetGroups();
         if (reply is not { Success: true }) return reply;
         IsSubsed = true;
         if (reply.FindList("groups") is { } groups)
-            foreach (var group in groups.OfType<Table>().Select(GWAirRaidGroup.FromDictionary)) Groups[group!.Id] = group;
+            foreach (var group in groups.OfType<Fields>().Select(GWAirRaidGroup.FromDictionary)) Groups[group!.Id] = group;
 
         LocalPendingGroup = FindLocalPlayerPendingGroup();
         return reply;
@@ -97,9 +97,9 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
         RealtimeMgr.OnReconnectedEvent -= OnReconnected;
     }
 
-    static Table GetActorProperty(int cityId, bool isAttacker) => GroupMgr.GetActorProperty(ProfileAdapter.GetGWARSelectPlanes(cityId, isAttacker));
+    static Fields GetActorProperty(int cityId, bool isAttacker) => GroupMgr.GetActorProperty(ProfileAdapter.GetGWARSelectPlanes(cityId, isAttacker));
 
-    static Task<CommandResult?> Run(string command, Table? arguments = null) => RealtimeMgr.Inst.Ask(command, arguments);
+    static Task<CommandResult?> Run(string command, Fields? arguments = null) => RealtimeMgr.Inst.Ask(command, arguments);
 
     void ForgetGroups()
     {
@@ -112,12 +112,12 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
         if (IsSubsed) script.Tell("SubsGroups");
     }
 
-    void OnPush(Table push, string text)
+    void OnPush(Fields push, string text)
     {
         switch ((push["cmd"] as string)?.ToLowerInvariant())
         {
             case "updatedisplaygroups_gwar":
-                if (push.GetValueOrDefault("groups") is Table groups) UpdateGroups(groups);
+                if (push.GetValueOrDefault("groups") is Fields groups) UpdateGroups(groups);
                 CountRaids(push.GetValueOrDefault("airRaidStatus"));
                 if (push.ContainsKey("fullAirRaidStatus")) cityUnderAirRaid.Clear();
                 CountRaids(push.GetValueOrDefault("fullAirRaidStatus"));
@@ -129,11 +129,11 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
     }
 
     /// <param name="groups">The changed raids by id. Anything but an object means that the raid is over.</param>
-    void UpdateGroups(Table groups)
+    void UpdateGroups(Fields groups)
     {
         foreach (var (id, value) in groups)
         {
-            if (value is not Table group) Groups.Remove(id);
+            if (value is not Fields group) Groups.Remove(id);
             else if (Groups.TryGetValue(id, out var known)) known.UpdateFrom(group);
             else Groups[id] = GWAirRaidGroup.FromDictionary(group)!;
         }
@@ -144,7 +144,7 @@ public class GWAirRaidGroupMgr : MonoSingleton<GWAirRaidGroupMgr>
     /// <param name="status">The number of raids by city.</param>
     void CountRaids(object? status)
     {
-        if (status is not Table counts) return;
+        if (status is not Fields counts) return;
         foreach (var city in counts.Keys)
             if (int.TryParse(city, CultureInfo.InvariantCulture, out var cityId)) cityUnderAirRaid[cityId] = counts.GetInt(city);
     }

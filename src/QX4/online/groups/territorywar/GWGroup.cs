@@ -1,4 +1,4 @@
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.QX4;
 
@@ -7,7 +7,7 @@ public class GWGroup(string id)
 {
     const int FullTeam = 4;
 
-    List<Table> sortedActorPropList = [];
+    List<Fields> sortedActorPropList = [];
 
     public string Id { get; set; } = id;
 
@@ -32,13 +32,13 @@ public class GWGroup(string id)
     public int ExpireAt { get; set; }
 
     /// <summary>The battle data of each member, by realtime client id.</summary>
-    public Table ActorProperties { get; set; } = [];
+    public Fields ActorProperties { get; set; } = [];
 
     /// <summary>The chat messages received since the group became known, oldest first.</summary>
     public List<GWGroupChat> Chats { get; set; } = [];
 
     /// <summary>The group as it was last received.</summary>
-    public Table? RawDict { get; private set; }
+    public Fields? RawDict { get; private set; }
 
     /// <summary>The address of the battle room's server.</summary>
     public string? NexoAddress => Text("nexoServer");
@@ -49,9 +49,9 @@ public class GWGroup(string id)
 
     public object? this[string key] => RawDict?.GetValueOrDefault(key);
 
-    IEnumerable<Table> Members => ActorProperties.Values.OfType<Table>();
+    IEnumerable<Fields> Members => ActorProperties.Values.OfType<Fields>();
 
-    public static GWGroup? FromDictionary(Table? dict)
+    public static GWGroup? FromDictionary(Fields? dict)
     {
         if (dict == null) return null;
         var group = new GWGroup(DataUtil.TryGetString(dict, "id"));
@@ -60,7 +60,7 @@ public class GWGroup(string id)
     }
 
     /// <summary>Updates the group from a message. One for another group is logged and ignored.</summary>
-    public void UpdateFrom(Table? dict)
+    public void UpdateFrom(Fields? dict)
     {
         if (dict == null) return;
         if (DataUtil.TryGetString(dict, "id") != Id)
@@ -102,10 +102,10 @@ public class GWGroup(string id)
 
     /// <summary>The members, sorted by team, seat and user id.</summary>
     [PublicApi]
-    public List<Table> GetSortedActorPropList() => sortedActorPropList;
+    public List<Fields> GetSortedActorPropList() => sortedActorPropList;
 
     [PublicApi]
-    public string? GetPlayerNickName(string clientId) => (ActorProperties.GetValueOrDefault(clientId) as Table)?.Get<string>(CloudMsgKey.NickName);
+    public string? GetPlayerNickName(string clientId) => (ActorProperties.GetValueOrDefault(clientId) as Fields)?.Get<string>(CloudMsgKey.NickName);
 
     public void InsertChat(int teamId, string? nick, string? content) =>
         Chats.Add(new GWGroupChat { TeamId = teamId, NickName = nick, Content = content });

@@ -1,4 +1,4 @@
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.QX4;
 
@@ -17,7 +17,7 @@ public partial class GWGroupMgr
 
     static readonly ScriptTable configTables = new("CfgDataCollection", "core.CfgDataCollection");
 
-    void OnPush(Table push, string text)
+    void OnPush(Fields push, string text)
     {
         var name = push["cmd"] as string ?? "";
         if (forwarded.TryGetValue(name, out var code))
@@ -29,10 +29,10 @@ public partial class GWGroupMgr
         switch (name.ToLowerInvariant())
         {
             case "updategroupchat_gw":
-                if (push.GetValueOrDefault("group") is Table group && group.GetValueOrDefault("chat") is Table chat) AddChat(DataUtil.TryGetString(group, "id"), chat);
+                if (push.GetValueOrDefault("group") is Fields group && group.GetValueOrDefault("chat") is Fields chat) AddChat(DataUtil.TryGetString(group, "id"), chat);
                 break;
             case "updatedisplaygroups_gw":
-                if (push.GetValueOrDefault("groups") is Table groups) UpdateDisplayGroups(groups, text);
+                if (push.GetValueOrDefault("groups") is Fields groups) UpdateDisplayGroups(groups, text);
                 break;
             case "kickedout_gw":
                 GameRuntimeProxy.CallCs2LuaMessage(CrossLanMessageCode.KickedOut_GW, null);
@@ -52,7 +52,7 @@ public partial class GWGroupMgr
         table.Get<Action<LuaTable, string?>>("Load")!(table, content);
     }
 
-    void AddChat(string groupId, Table chat)
+    void AddChat(string groupId, Fields chat)
     {
         var team = chat.GetInt("t");
         var name = chat.Get<string>("n");
@@ -62,12 +62,12 @@ public partial class GWGroupMgr
     }
 
     /// <param name="groups">The changed groups by id. The value is null or false for a group that no longer exists.</param>
-    void UpdateDisplayGroups(Table groups, string text)
+    void UpdateDisplayGroups(Fields groups, string text)
     {
         foreach (var (id, value) in groups)
         {
             if (!id.Contains(GroupFilterStr ?? "")) continue;
-            if (value is not Table group) GWGroups.Remove(id);
+            if (value is not Fields group) GWGroups.Remove(id);
             else if (GWGroups.TryGetValue(id, out var known)) known.UpdateFrom(group);
             else GWGroups[id] = GWGroup.FromDictionary(group)!;
         }

@@ -1,7 +1,7 @@
 using Nexo;
 using Zarn.GameFramework;
 using Zarn.Realtime;
-using Table = System.Collections.Generic.Dictionary<string, object?>;
+using Fields = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Zarn.QX4;
 
@@ -131,9 +131,9 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     }
 
     /// <param name="position">The wanted seat; -1 for any.</param>
-    public Task<CommandResult?> LoginAndJoinGroup(string groupId, Table actorProperty, int position)
+    public Task<CommandResult?> LoginAndJoinGroup(string groupId, Fields actorProperty, int position)
     {
-        var arguments = new Table { ["gid"] = groupId, ["actorProperty"] = actorProperty };
+        var arguments = new Fields { ["gid"] = groupId, ["actorProperty"] = actorProperty };
         if (position >= 0) arguments["pos"] = position;
         return GroupMgr.LoggedIn(() => Run("joinGroup_GW", arguments));
     }
@@ -158,7 +158,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
     public void ChatInGroup(string gid, string txt) => GetRealtime().RunCommand("ChatInGroup_GW", new()
     {
         ["gid"] = gid,
-        ["chat"] = new Table { ["n"] = ProfileProxyCache.UserProfile_UserAlias, ["c"] = txt, ["t"] = ProfileProxyCache.TeamProfile_TeamId },
+        ["chat"] = new Fields { ["n"] = ProfileProxyCache.UserProfile_UserAlias, ["c"] = txt, ["t"] = ProfileProxyCache.TeamProfile_TeamId },
     });
 
     protected override void Construct()
@@ -186,7 +186,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         if (!await NexoHelper.AwaitBattle() && RoomClient.ConnectionState == RoomConnectionState.Disconnected) GroupMgr.OfferReturn();
     }
 
-    static Task<CommandResult?> Run(string command, Table? arguments = null) => RealtimeMgr.Inst.Ask(command, arguments);
+    static Task<CommandResult?> Run(string command, Fields? arguments = null) => RealtimeMgr.Inst.Ask(command, arguments);
 
     static Task<CommandResult?> RunAsPlayer(string command, string groupId) =>
         Run(command, new() { ["gid"] = groupId, ["uid"] = Identifys.UserId, ["name"] = ProfileProxyCache.UserProfile_UserAlias });
@@ -198,7 +198,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         if (value is List<object?> groups)
         {
             if (!partial) GWGroups.Clear();
-            foreach (var group in groups.OfType<Table>().Select(GWGroup.FromDictionary)) GWGroups[group!.Id] = group;
+            foreach (var group in groups.OfType<Fields>().Select(GWGroup.FromDictionary)) GWGroups[group!.Id] = group;
             script.Tell("UpdateGroups", reply.RawData, partial);
         }
 
