@@ -115,8 +115,16 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         GroupMgr.Ticket = reply!.TryGetValue("ticket", out var ticket) ? ticket as string : null;
         GameRoomMgr.Inst.Reset(); // it may know another battle
         GroupMgr.Inst.IsWarBattle = true;
-        if (await GroupMgr.RejoinRoom(server, room)) AwaitBattle().Forget();
-        else if (this.Exists()) GroupMgr.Inst.EnterRoom(server, room, group.RoomData ?? "", encrypt: true, needLogout: true).Forget(); // else he has signed out
+        if (await GroupMgr.RejoinRoom(server, room))
+        {
+            AwaitBattle().Forget();
+        }
+        else if (this.Exists()) // else he has signed out
+        {
+            GroupMgr.Inst.EnterRoom(server, room, group.RoomData ?? "", encrypt: true, needLogout: true).Forget();
+            await Frames.Until(() => RoomClient.IsInRoom || !GroupMgr.Exist || !GroupMgr.Inst.IsOnTheWay);
+        }
+
         return true;
     }
 
