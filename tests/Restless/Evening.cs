@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Restless;
 
-/// <summary>All games of a run. Most of them play in pairs, and each pair has servers of its own; the others play offline.</summary>
+/// <summary>All games of a run. Most of them play in pairs, and each pair has servers of its own; the others play offline. Every second pair meets without accounts.</summary>
 sealed class Evening
 {
     double minutes = 10;
@@ -45,10 +45,10 @@ sealed class Evening
         for (var pair = 0; pair < (games + 1) * 2 / 5; pair++)
         {
             servers.Add(await FickleServers.Start(Path.Combine(folder, $"servers{pair + 1}"), seed + pair, findings));
-            for (var i = 0; i < 2; i++) Add(servers[pair], leads: i == 0);
+            for (var i = 0; i < 2; i++) Add(servers[pair], leads: i == 0, room: pair % 2 == 1 ? "meeting" : null);
         }
 
-        while (players.Count < games) Add(own: null, leads: false);
+        while (players.Count < games) Add(own: null, leads: false, room: null);
         Console.WriteLine($"{games} games play for {minutes} minutes with the seed {seed}. Their logs are in {folder}.");
         await Wait();
 
@@ -61,9 +61,9 @@ sealed class Evening
         DeleteLogs(folder);
         return 0;
 
-        void Add(FickleServers? own, bool leads)
+        void Add(FickleServers? own, bool leads, string? room)
         {
-            var seat = new Seat($"player{players.Count + 1}", seed * 100 + players.Count, own?.Settings, leads);
+            var seat = new Seat($"player{players.Count + 1}", seed * 100 + players.Count, own?.Settings, leads, room);
             players.Add(new(seat, folder, (present, note) =>
             {
                 findings.Take(present, note);

@@ -1,3 +1,5 @@
+using Nexo;
+
 namespace Restless;
 
 /// <summary>Runs one player's game, without a window.</summary>
@@ -12,6 +14,7 @@ static class Game
         if (seat.Settings != null) Settings.Load(seat.Settings);
         MemoryWatch.ReturnLargeBlocks();
         Engine.Reset();
+        NexoHelper.MeetingRoom = seat.Room;
         var hands = new Hands();
         var player = new Player(seat, hands);
         var judge = new Judge(hands);

@@ -57,7 +57,7 @@ sealed class Ledger(SdkServer accounts, Findings findings)
         {
             var named = battles.FindAll(battle => battle.Result["players"]!.AsArray().Any(entry => (string?)entry!["userId"] == player));
             if (named.Count == 0) return;
-            if (named.Find(battle => Write(battle.Result) == shown) is { } seen) seen.WasSeen = true;
+            if (named.Find(battle => Write(battle.Result) == shown) is { } seen) seen.WasSeen = seat.IsOnline; // without an account there is nobody to pass it on
             else findings.Take(seat, new(Note.Finding, "the result page differs from the room server's result", $"{shown}\n{Write(named[^1].Result)}"));
         }
     }

@@ -8,6 +8,7 @@ namespace Restless;
 sealed class Player
 {
     const double SecondsBetweenKeys = 4; // in flight
+    const double SecondsAlone = 20; // in a solo flight, of who would rather meet the partner
 
     static readonly Key[] menuKeys = [Key.Escape, Key.Tab, Key.Enter, Key.Space, Key.Left, Key.Right, Key.Up, Key.Down];
     static readonly Key[] flightKeys = [Key.V, Key.C, Key.R, Key.F, Key.T, Key.X, Key.Z, Key.Q, Key.E, Key.G, Key.Tab, Key.Digit1, Key.Digit2, Key.Digit3, Key.Enter];
@@ -16,6 +17,7 @@ sealed class Player
     readonly Hands hands;
     readonly Random random;
     readonly Ways ways;
+    readonly bool hasRoom; // to meet the partner in
     readonly bool isTornOut; // now and then. The others play longer, and notice what battles leave behind
     Habit? habit; // null outside battles
     double battleStart;
@@ -32,6 +34,7 @@ sealed class Player
         this.hands = hands;
         random = new Random(seat.Seed);
         ways = new(seat, random);
+        hasRoom = seat.Room != null;
         isTornOut = random.Next(2) == 0;
     }
 
@@ -40,7 +43,7 @@ sealed class Player
     static bool IsFlying => Input.IsPointerCaptured && BattleContext.Player.Exists();
 
     /// <summary>The player wants to leave the battle.</summary>
-    bool IsTired => Now - battleStart > habit?.LeavesAfter;
+    bool IsTired => Now - battleStart > (hasRoom && RoomClient.IsOffline ? SecondsAlone : habit?.LeavesAfter);
 
     /// <summary>Call it once a frame.</summary>
     public void Act(double seconds)

@@ -12,6 +12,7 @@ sealed record Question(string Finding, double Seconds, Func<Moment, bool> IsTrue
     [
         new("the film does not end", 75, now => now.HasFilm),
         new("loading does not end", 90, now => now.IsLoading),
+        new("the flight does not begin", 90, _ => Moment.IsOpen("CurtainPage")),
         new("the way into a battle does not end", 75, _ => Moment.IsOnTheWay, IsSure: false),
         new("no plane, and nobody to watch", 75, now => now.IsInBattle && !now.HasPlane && !now.IsWatching && !now.HasFilm && !now.IsCovered),
         new("the next plane does not come", 110, now => now.HasLivesLeft && !now.HasPlane && !now.HasFilm && !now.IsCovered), // a round lasts 90 s

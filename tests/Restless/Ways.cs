@@ -22,7 +22,9 @@ sealed class Ways(Seat seat, Random random)
         ("LoginPage/SignIn", () => seat.IsOnline),
         ("LoginPage/PlayOffline", () => !seat.IsOnline),
         ("FlightPage/Close", () => seat.IsOnline),
+        ("RoomPage/Back", () => random.Next(2) == 0), // to another flight
         ("RoomPage/Start", null),
+        ("FlightPage/TeamFight", () => seat.Room != null && random.Next(2) == 0), // the partner may wait there
         ("FlightPage/", null),
         ("GroupPage/FoundGroup", () => seat.Leads),
         ("GroupPage/GroupRow_0", () => !seat.Leads),
@@ -34,6 +36,7 @@ sealed class Ways(Seat seat, Random random)
     ];
 
     double strollEnd;
+    bool isPatient; // if the next battle waits for the partner
     int battlesToSkip; // on the group page, until the one that the leader wants
 
     static Group? Group => GroupMgr.Exist ? GroupMgr.Inst.CurrentGroup : null;
@@ -43,6 +46,8 @@ sealed class Ways(Seat seat, Random random)
     {
         var targets = Target.FindAll();
         if (targets.Count == 0) return null;
+        if (IsOn("CurtainPage/")) return isPatient ? null : Any(targets);
+        isPatient = random.Next(2) == 0;
         var now = Time.RealSinceStartup;
         if (now < strollEnd) return Any(targets);
         if (random.Next(50) == 0) strollEnd = now + random.NextDouble() * LongestStroll;
