@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using OrrinEngine;
+using RoomProtocol;
 using Zarn.QX4;
 
 namespace QX4.Desktop;
@@ -97,6 +98,7 @@ sealed record CommandLine
                     break;
                 case "--host" or "--room":
                     if (value == null) return $"{args[i]} needs a name for the room.";
+                    if (value.Length > RoomSize.MaxNameLength) return $"The name of the room has more than {RoomSize.MaxNameLength} characters.";
                     if (Room != null) return "--host and --room both name the room: give one of them.";
                     Room = value;
                     IsHost = args[i] == "--host";

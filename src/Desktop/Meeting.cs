@@ -65,7 +65,7 @@ sealed class Meeting(CommandLine command) : IDisposable
         {
             address = Dns.GetHostAddresses(name, AddressFamily.InterNetwork)[0].ToString();
         }
-        catch (SocketException)
+        catch (Exception error) when (error is SocketException or ArgumentException) // the latter for 0.0.0.0 and names that are too long
         {
             return $"No machine is called \"{name}\". Try the address that your friend's game shows.";
         }
@@ -74,5 +74,7 @@ sealed class Meeting(CommandLine command) : IDisposable
         return null;
     }
 
-    string DescribeJoining(string host) => $"--join {host} --room {(command.Room!.Contains(' ') ? $"\"{command.Room}\"" : command.Room)}";
+    /// <summary>The room's name gets quotation marks if a terminal may read it otherwise, as in "Tom's room".</summary>
+    string DescribeJoining(string host) =>
+        $"--join {host} --room {(command.Room!.All(letter => char.IsLetterOrDigit(letter) || letter is '-' or '_') ? command.Room : $"\"{command.Room}\"")}";
 }
