@@ -113,6 +113,14 @@ public sealed class RoomLimitTests
     }
 
     [Fact]
+    public void PlayersMayNameTheirRoomSimilarly()
+    {
+        var player = new Puppet("player", server);
+        player.JoinBattle("duel.sha256-1", """{ "mode": 103 }""");
+        Assert.Equal((short?)0, player.Error);
+    }
+
+    [Fact]
     public void ABattlesPropertiesCannotBeFilledUp()
     {
         var rival = new Puppet("rival", server);
