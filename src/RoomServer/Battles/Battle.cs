@@ -47,6 +47,8 @@ abstract partial class Battle(BattleSetup setup)
 
     enum Phase { Gathering, Loading, Fighting, Over }
 
+    public bool IsFighting => phase == Phase.Fighting;
+
     public bool IsOver => phase == Phase.Over;
 
     protected ModeRules Rules => match.Rules;

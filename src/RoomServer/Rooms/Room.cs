@@ -77,7 +77,12 @@ sealed class Room
     public bool IsAbandoned => IsEmptyFor(battle != null && members.Count > 0 ? Limits.ReturnMs : emptyRoomTtl);
 
     /// <summary>True if nobody is here, and the room only waits for members who come back to a battle or for its result. A new room may then take its name.</summary>
-    public bool IsSpent => IsEmptyFor(battle is { IsOver: true } ? 0 : emptyRoomTtl);
+    public bool IsSpent => IsEmptyFor(battle switch
+    {
+        { IsOver: true } => 0,
+        { IsFighting: true } => Math.Max(emptyRoomTtl, Limits.ReconnectMs),
+        _ => emptyRoomTtl,
+    });
 
     public bool IsEmpty => !members.Exists(member => member.IsActive);
 

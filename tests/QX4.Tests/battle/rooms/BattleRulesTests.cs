@@ -244,6 +244,22 @@ public sealed class BattleRulesTests
         Assert.Equal((short?)0, stranger.Error);
     }
 
+    /// <summary>A moment later the game connects again, and the battle goes on. Whoever only waited for a friend is told to begin anew.</summary>
+    [Theory]
+    [InlineData(1, RoomError.RoomClosed)]
+    [InlineData(2, 0)]
+    public void ACutLineKeepsTheRoomFromOthersOnceItsBattleHasBegun(int humans, short expected)
+    {
+        var player = new Puppet("player", server);
+        player.JoinBattle("room", $$"""{ "mode": 103, "humans": {{humans}} }""", emptyRoomTtl: 0);
+        player.ReportLoaded();
+        player.Dispose();
+        server.Advance(5);
+        var friend = new Puppet("friend", server);
+        friend.JoinBattle("room", """{ "mode": 109, "humans": 2 }""", emptyRoomTtl: 0);
+        Assert.Equal(expected, friend.Error);
+    }
+
     /// <summary>All players of a battle know each other's user ids.</summary>
     [Fact]
     public void NobodyTakesThePlaneOfAPlayerWhoseLineIsCut()
