@@ -211,6 +211,22 @@ public sealed class SharedRoomTests : IDisposable
         AssertNoErrors();
     }
 
+    [Fact]
+    public void WhoseHostHasStartedTheGameAgainReadsThatTheBattleIsOver()
+    {
+        Meet(isRivalMaster: false);
+        var port = server.Port;
+        relay.Loss = 1; // the host's game is killed
+        server.Dispose();
+        Until(() => PageMgr.IsPageActive("PopPageWifiBroken"));
+        using var restarted = new RoomHost(TestRooms.Settings, port);
+        relay.Loss = 0;
+        Until(() => Player.TextsOf("PopPageWifiBroken").Contains(LanguageManager.GetValue("BattleIsOver")));
+        Player.Play(player.Click("PopPageWifiBroken", "Right"));
+        Until(() => PageMgr.IsPageActive("MainPage"));
+        AssertNoErrors();
+    }
+
     static Vector3 OnCircle(double seconds) => centre + Vector3.Transform(Vector3.UnitX * Radius, Mathx.Euler(0, (float)(seconds * 23 % 360), 0));
 
     /// <summary>Metres from where the rival was one playback delay and one frame of smoothing ago.</summary>

@@ -18,7 +18,7 @@ function PopPageWifiBroken:new(host)
 end
 
 function PopPageWifiBroken:ShowPage(msg, button, action)
-    self:ShowWithAll(msg == 'HostHasLeft' and 'Tip' or 'ConnectFailed', msg, button, action, nil, nil, nil, nil, false, false)
+    self:ShowWithAll(button == 'Retry' and 'ConnectFailed' or 'Tip', msg, button, action, nil, nil, nil, nil, false, false)
 end
 
 -- Counts the tries; the page stays while they go on.

@@ -135,6 +135,9 @@ public class DisconnectProcessor : SceneBehaviour
         Resume();
     }
 
+    /// <summary>True if friends have met for the battle, without accounts.</summary>
+    static bool IsMeeting => GameRoomMgr.Inst.RoomName == NexoHelper.MeetingRoom;
+
     static void MarkHud(bool isOutOfRoom)
     {
         if (BattleUIAgent.Exist) BattleUIAgent.Inst.UpdatePingColor(isOutOfRoom);
@@ -163,17 +166,29 @@ public class DisconnectProcessor : SceneBehaviour
         StartRoutine(RequestSyncFullPilotData());
     }
 
-    /// <summary>Disconnects if the server still counts the old connection as alive. The next attempt then starts with a new connection.</summary>
     void OnNexoJoinRoomFailedEvent(object[] codeAndMessage)
     {
-        if (Reconnecting && codeAndMessage[0] is RoomError.StillActive && RoomClient.State == RoomClientState.ConnectedToMaster) RoomClient.Disconnect();
+        if (!Reconnecting) return;
+        switch (codeAndMessage[0])
+        {
+            case RoomError.StillActive when RoomClient.State == RoomClientState.ConnectedToMaster:
+                RoomClient.Disconnect(); // the server still counts the old connection as alive, and the next attempt starts with a new one
+                break;
+            case RoomError.NoSuchRoom or RoomError.NotAMember when IsMeeting: // the host has started the game again, or others have begun another battle
+                GiveUp("BattleIsOver");
+                break;
+        }
     }
 
     void OnConnectionFailEvent(DisconnectCause cause)
     {
-        if (cause != DisconnectCause.ClosedByServer || NexoHelper.MeetingRoom == null || !isTrying) return;
+        if (cause == DisconnectCause.ClosedByServer && IsMeeting && isTrying) GiveUp("HostHasLeft");
+    }
+
+    void GiveUp(string reasonKey)
+    {
         StopReconnect();
-        PopPage_WifiBrokenProxy.Show("HostHasLeft", "Hangar", BackToLevel1);
+        PopPage_WifiBrokenProxy.Show(reasonKey, "Hangar", BackToLevel1);
     }
 
     void Rejoin()
@@ -190,7 +205,7 @@ public class DisconnectProcessor : SceneBehaviour
         isTrying = false;
         if (MaxReconnectCount != retryAttempts)
         {
-            PopPage_WifiBrokenProxy.Show(NexoHelper.MeetingRoom == null ? "ReconnectFailed" : "HostNotAnswering", "Retry", Retry);
+            PopPage_WifiBrokenProxy.Show(IsMeeting ? "HostNotAnswering" : "ReconnectFailed", "Retry", Retry);
             return;
         }
 
