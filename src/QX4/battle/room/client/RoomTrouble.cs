@@ -28,7 +28,7 @@ sealed class RoomTrouble : IDisposable
         DisconnectCause.WrongVersion => LanguageManager.GetValue("HostOtherVersion"),
         DisconnectCause.ServerFull => LanguageManager.GetValue("RoomFull"),
         DisconnectCause.ClosedByServer => LanguageManager.GetValue("HostHasLeft"),
-        DisconnectCause.Timeout or DisconnectCause.Unreachable => LanguageManager.GetValue("HostNotReached", [.. RoomClient.ServerAddress!.Split(':')]),
+        DisconnectCause.Timeout or DisconnectCause.Unreachable when NexoHelper.MeetingRoom != null => LanguageManager.GetValue("HostNotReached", [.. RoomClient.ServerAddress!.Split(':')]),
         _ => Text,
     };
 
