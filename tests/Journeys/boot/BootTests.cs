@@ -37,7 +37,7 @@ public sealed class BootTests
         LocalFiles.Delete("preferences.json");
         Directory.CreateDirectory(LocalFiles.PathOf("preferences.json"));
         Preferences.SetInt("SelectedPlane", 202);
-        Engine.StepFor(31);
+        Engine.StepFor(12); // the first message has gone by then
         Assert.Contains(Host.DataFolder, Tip());
         Engine.StepFor(31);
         Assert.Null(Tip());
