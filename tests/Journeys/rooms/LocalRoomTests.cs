@@ -74,6 +74,17 @@ public sealed class LocalRoomTests : IDisposable
     }
 
     [Fact]
+    public void ThePlanesEntryIsSeenFromItsFirstMoment()
+    {
+        Depart(GameMode.NEXO_VER_1V1);
+        Until(() => EnterAnimMgr.IsAnimPlaying);
+        Assert.Equal(0, FadeControl.Inst.Darkness);
+        Until(() => IsFlying);
+        Assert.Equal(0, FadeControl.Inst.Darkness);
+        AssertNoComplaints();
+    }
+
+    [Fact]
     public void WhoHasFoughtForAMinuteIsAskedBeforeTheBattleIsThrownAway()
     {
         Enter(GameMode.NEXO_VER_1V1);

@@ -7,7 +7,7 @@ local SecondsWorthAsking = 60 -- of a battle against AI pilots
 
 local RoomBattle = setmetatable({}, { __index = require 'battle.BattleManager' })
 
--- The room's first events can arrive before Start. The picture stays black until Begin: no camera has anything to show before.
+-- The room's first events can arrive before Start. The picture is still black: no camera has anything to show yet.
 function RoomBattle:OnEnable()
     self:Prepare()
     self.mode = Modes.rulesOf(Modes.find(Context.GameMode) or { name = 'TeamFight' }) -- a mode without rules of its own here is shown as one
@@ -24,15 +24,22 @@ function RoomBattle:Update()
     elseif self.hasBegun then
         if self.mode.update then self.mode.update() end
     elseif not self.isLoaded then
-        self.isLoaded = self.battlefield.Player and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield -- its units are built later in this frame
+        if self.battlefield.Player and CS.Nexo.GameRoomMgr.Inst.FinishLoadBattlefield then self:OnLoaded() end
     elseif not self.mode.isReady or self.mode.isReady(self.standing) then
         self:Begin()
     end
 end
 
+-- The units are built later in this frame. A plane's entry is seen from its first moment. Films begin in the dark, and so does a spectator's view, because
+-- his camera has to find somebody first.
+function RoomBattle:OnLoaded()
+    self.isLoaded = true
+    if self.battlefield.Player.IsAlive and not self.mode.isReady then CS.Zarn.FadeControl.Inst:SetToTransparent() end
+end
+
 function RoomBattle:Begin()
     self.hasBegun, self.isFlying, self.beginTime = true, true, CS.OrrinEngine.Time.Now
-    CS.Zarn.FadeControl.Inst:Fadein(1)
+    if CS.Zarn.FadeControl.Inst.IsBlocking then CS.Zarn.FadeControl.Inst:Fadein(1) end
     if self.mode.begin then self.mode.begin(self.standing) else self.mode.tellTask(self.mode.task) end
     self:OnUnitData()
     if self.board then luaPageMgr:ShowSurfacePage('ScorePage') end
