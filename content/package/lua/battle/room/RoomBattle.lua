@@ -4,6 +4,7 @@ local Guide, Modes, Result = require 'battle.Guide', require 'battle.Modes', req
 local Camp, Key, Context, Rooms = CS.Zarn.Camp, CS.Zarn.QX4.CloudMsgKey, CS.Zarn.BattleContext, CS.Nexo.NexoHelper
 
 local SecondsWorthAsking = 60 -- of a battle against AI pilots
+local SecondsInTheDark = 1    -- before the result of a battle that has ended while the player was loading
 
 local RoomBattle = setmetatable({}, { __index = require 'battle.BattleManager' })
 
@@ -108,6 +109,7 @@ function RoomBattle:FinishBattle_Online(content, isEarlyExit)
     result.isOfGroup = CS.Nexo.GameRoomMgr.Inst.IsInGroup
     result.isOfRestart = CS.Zarn.GroupMgr.IsRejoinBattle -- false again as soon as the group has met
     self:Finish(result)
+    if not self.hasBegun then self.resultTime = CS.OrrinEngine.Time.Now + SecondsInTheDark end
     if not result.isOfGroup then Rooms.LeaveRoom() end -- a group hears in the room where it meets again
 end
 
