@@ -1,12 +1,13 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Serilog.Events;
 using Serilog.Formatting;
 using Serilog.Formatting.Display;
 
 namespace OrrinEngine;
 
-/// <summary>Turns log events into text without secrets.</summary>
-sealed class LineFormatter(string template) : ITextFormatter
+/// <summary>Turns log events into text without secrets, and without commands to the terminal: some texts come from other machines.</summary>
+sealed partial class LineFormatter(string template) : ITextFormatter
 {
     readonly MessageTemplateTextFormatter formatter = new(template, CultureInfo.InvariantCulture);
 
@@ -14,8 +15,11 @@ sealed class LineFormatter(string template) : ITextFormatter
     {
         var text = new StringWriter(CultureInfo.InvariantCulture);
         formatter.Format(line, text);
-        return Secrets.Mask(text.ToString());
+        return ControlCharacter().Replace(Secrets.Mask(text.ToString()), "?");
     }
 
     public void Format(LogEvent line, TextWriter output) => output.Write(Text(line));
+
+    [GeneratedRegex(@"[\p{Cc}-[\t\r\n]]")]
+    private static partial Regex ControlCharacter();
 }

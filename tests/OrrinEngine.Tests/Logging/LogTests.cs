@@ -39,6 +39,13 @@ public sealed class LogTests : IDisposable
     }
 
     [Fact]
+    public void TextsFromOthersGiveTheTerminalNoCommands()
+    {
+        Log.Info("Tom\u001b[2J\u009b2J\n\thas left.");
+        Assert.Equal(["Tom?[2J?2J\n\thas left."], lines);
+    }
+
+    [Fact]
     public void TheLevelDecidesWhatIsWritten()
     {
         Log.Logger.Debug("dropped");
