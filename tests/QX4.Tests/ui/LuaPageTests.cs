@@ -336,6 +336,13 @@ public sealed class LuaPageTests : IDisposable
         }
     }
 
+    /// <summary>It comes from another player, and a tag in it could fill the picture.</summary>
+    [Fact]
+    public void TheScoreBoardShowsARivalsNameAsItIs() => Assert.Equal("‹size=900>Tom", LunoEnvManager.Inst.Env.Run("""
+        local rival = { NickName = '<size=900>Tom', Rank = 1, Score = 0 }
+        return require('battle.room.RoomMode').rivalsBoard('', { Score = 0 }, { rival }).notes[2].text
+        """).Single());
+
     [Theory]
     [InlineData(GameMode.NEXO_ACT_CFB, null)]
     [InlineData(GameMode.NEXO_VER_1V1, "The other player was first and has chosen: Team fight")]

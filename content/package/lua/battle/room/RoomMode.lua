@@ -50,7 +50,7 @@ function RoomMode.rivalsBoard(title, player, players)
         title = title, own = checkint(player.Score), rival = best and checkint(best.Score) or 0, ownColor = 'text', rivalColor = 'warning',
         notes = {
             { picture = 'Jet', color = 'text', text = LanguageManager:GetValue 'HudYou' },
-            best and { picture = 'Jet', color = 'warning', text = best.NickName },
+            best and { picture = 'Jet', color = 'warning', text = CS.ChatMsgConvert.EscapeName(tostring(best.NickName)) },
         },
     }
 end
