@@ -162,7 +162,7 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Contains("Try the approach again", Player.Task);
         Play(player.FlyRound(isInAHurry: true));
         Engine.StepFor(0.2);
-        Assert.Matches(@"Sink at touch-down: \d\d m/s \(at most 18 m/s\)", TextsOf("GuidePage"));
+        Assert.Matches(@"Sink at touch-down: \d\d m/s \(at most 30 m/s\)", TextsOf("GuidePage"));
 
         Play(Until(() => BattleContext.Player.Exists()));
         Play(player.FlyRound());

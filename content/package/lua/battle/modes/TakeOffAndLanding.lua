@@ -9,10 +9,10 @@ local KmhPerSpeed = 3.6
 local RingPoints = 100
 local Marks = { 650, 950 } -- points for the second and third star; the last takes lifting the nose before the ground
 
--- All of the points up to "good", none from "bad" on. More than "most" breaks the plane: whoever slows down for the approach stays far below that,
--- even if he flies straight at the marker.
+-- All of the points up to "good", none from "bad" on. More than "most" breaks the plane. Whoever slows down and flies straight at the marker stays below
+-- that, also with the keyboard, where late corrections end in a sink rate of 20 to 29 m/s.
 local judged = {
-    { name = 'SinkRate', unit = 'MetresPerSecond', points = 300, good = 2, bad = 12, most = 18 },
+    { name = 'SinkRate', unit = 'MetresPerSecond', points = 300, good = 2, bad = 12, most = 30 },
     { name = 'Speed', unit = 'KilometresPerHour', points = 100, good = 350, bad = 700, most = 500 },
     { name = 'OffCentre', unit = 'Metres', points = 150, good = 3, bad = 30 },
     { name = 'OffAimPoint', unit = 'Metres', points = 150, good = 80, bad = 800 },
