@@ -126,6 +126,19 @@ public class BattleViewTests : UnitFixture
         Assert.NotEqual(cameras.tempCamera, Assert.Single(Drawing));
     }
 
+    /// <summary>The temporary camera is current then, too. The round's time was up, so the plane was not shot down.</summary>
+    [Fact]
+    public void ADogFightFadesToBlackWhenTheNextRoundBegins()
+    {
+        Build();
+        FadeControl.Inst.SetToTransparent();
+        CamStateMachine.Inst.ChangeCamState(CamDfmEnterState.GetInstacne());
+        keeper.UnitManager!.RebuildUnit(PlaneData(Me));
+        Engine.StepFor(0.4);
+        Assert.True(FadeControl.Inst.IsBlocking);
+        Assert.True(cameras.IsCurCam(CameraType.TempCam));
+    }
+
     [Theory]
     [InlineData(CameraType.ThirdCam, AerobaticType.RollLeft, 1)]
     [InlineData(CameraType.EngineRoomCam, AerobaticType.RollRight, -1)]

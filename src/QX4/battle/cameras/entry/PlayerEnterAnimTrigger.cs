@@ -30,9 +30,11 @@ public class PlayerEnterAnimTrigger : SceneBehaviour
 
     /// <summary>
     /// False for who comes back to a battle in which he has lost planes: no camera has shown him anything yet that could fade to black. The temporary
-    /// one, which is current until then, stands below the ground.
+    /// one, which is current until then, stands below the ground. It has a picture only in a dog fight.
     /// </summary>
-    static bool HasPicture => !CameraManager.Exist || (CameraManager.Inst.currentCamera.Exists() && !CameraManager.IsCameraActive(CameraType.TempCam));
+    static bool HasPicture => !CameraManager.Exist || (CameraManager.Inst.currentCamera.Exists() && (!CameraManager.IsCameraActive(CameraType.TempCam) || IsInDogFightView));
+
+    static bool IsInDogFightView => CamStateMachine.Exist && CamStateMachine.Inst.currentState != null;
 
     /// <summary>Plays the plane's entry as a routine. For a revived plane the picture fades in from black.</summary>
     /// <param name="clipIdx">-1 lets the scripts choose.</param>
