@@ -4,7 +4,7 @@ namespace Zarn;
 public class DFMFollowState : DFMState
 {
     /// <summary>How long before a crash into something solid it ends, because the mouse can't steer during it. The warning to pull up comes then.</summary>
-    public const float SecondsToTurnAway = 3;
+    internal const float SecondsToTurnAway = 3;
 
     /// <summary>Metres a second below which a target counts as standing.</summary>
     const float StandingSpeed = 60;
