@@ -14,6 +14,8 @@ sealed class GameLife(SynchronizationContext loop) : SynchronizationContext
     {
         if (call.Target is { } wrapper && wrapper.GetType().DeclaringType == typeof(AsyncTestSyncContext))
             PostWrapped(wrapper);
+        else if (IsOfRunner(state))
+            ThreadPool.QueueUserWorkItem(_ => call(state));
         else
             loop.Post(_ => { if (this == current) call(state); }, null);
     }
@@ -21,6 +23,12 @@ sealed class GameLife(SynchronizationContext loop) : SynchronizationContext
     public override void Send(SendOrPostCallback call, object? state) => loop.Send(call, state);
 
     public override SynchronizationContext CreateCopy() => this;
+
+    /// <summary>
+    /// True for an await of the runner itself. It waits when another thread posts a call in the very moment in which a test ends, and no frame would wake it.
+    /// </summary>
+    static bool IsOfRunner(object? state) =>
+        state is Action { Target: { } awaiting } && awaiting.GetType().GetGenericArguments().Any(argument => argument.Namespace == typeof(AsyncTestSyncContext).Namespace);
 
     [ResetState]
     static void Begin() => SetSynchronizationContext(current = new GameLife(Current!));
