@@ -25,4 +25,7 @@ public static class Field
 
     /// <summary>The secret with which a member can come back. It is in the answer to a join.</summary>
     public const byte RejoinKey = 19;
+
+    /// <summary>True if others are fighting: in the room that was joined, or elsewhere in the lobby if the room was created.</summary>
+    public const byte OthersFight = 20;
 }

@@ -35,9 +35,6 @@ static class Limits
     /// <summary>How long an empty battle room waits for players who have lost their connection. The realtime server sends clients back for as long.</summary>
     public const double ReturnMs = 900_000;
 
-    /// <summary>How long the name of a battle that has begun stays taken when all its players have lost their connection. Meanwhile their games connect again.</summary>
-    public const double ReconnectMs = 20_000;
-
     // One room and its entries.
     public const int Members = RoomSize.MaxMembers;
     public const int Properties = 32; // of a room, a player or a lobby

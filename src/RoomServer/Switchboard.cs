@@ -191,7 +191,14 @@ public sealed class Switchboard(ServerSettings settings)
 
     void Join(Connection from, Operation operation, Table request)
     {
-        var found = operation == Operation.JoinRandom ? FindRandom(from, request) : FindByName(operation, request);
+        var isNamed = request.Optional<string?>(Field.RoomName, null) != null;
+        var found = operation switch
+        {
+            Operation.JoinRandom => FindRandom(from, request),
+            Operation.JoinOrCreate when !isNamed => FindCompany(from, request),
+            _ => FindByName(operation, request),
+        };
+        var othersFight = found?.IsFighting ?? (!isNamed && Listed(request).Any(other => other is { IsFighting: true, IsEmpty: false }));
         var room = found ?? Found(from, request);
         if (room.PropertyBytes > Limits.LargeRoomBytes && connections.Where(other => other.Address == from.Address).Sum(other => (long)other.HeldBytes) > Limits.BusyAddressBytes)
             throw new RefusedException(RoomError.ServerFull, "Too much is on its way to this address.");
@@ -199,7 +206,7 @@ public sealed class Switchboard(ServerSettings settings)
         var properties = request.Optional<Properties>(Field.PlayerProperties, []);
         var member = room.Admit(from, properties, request.Optional(Field.RejoinKey, ""), rejoinOnly: operation == Operation.Rejoin, out var isBack);
         rooms[room.Name] = room;
-        Answer(from, operation, 0, room.Describe(member, wasCreated: found == null));
+        Answer(from, operation, 0, room.Describe(member, wasCreated: found == null, othersFight));
         room.Announce(member, properties, isBack);
     }
 
@@ -249,6 +256,19 @@ public sealed class Switchboard(ServerSettings settings)
         var filter = new LobbyFilter(request.Optional(Field.Filter, ""));
         return Listed(request).FirstOrDefault(room => room.HasPlaceFor(from) && filter.Matches(room.LobbyProperty))
                ?? throw new RefusedException(RoomError.NoMatch, "No room matches.");
+    }
+
+    /// <summary>
+    /// Finds the battle that is gathering in a lobby. Else the player returns to his place in one that is being fought, or takes the seat of an AI pilot.
+    /// </summary>
+    /// <returns>Null if he has to begin a new one.</returns>
+    Room? FindCompany(Connection from, Table request)
+    {
+        var (key, wanted) = (request.Optional(Field.RejoinKey, ""), request.Optional<Properties>(Field.RoomProperties, []));
+        var rooms = Listed(request).Where(room => !room.IsEmpty).ToArray();
+        return Array.Find(rooms, room => !room.IsFighting && room.Suits(from, wanted))
+               ?? Array.Find(rooms, room => room.KeepsPlaceFor(from, key))
+               ?? Array.Find(rooms, room => room.Suits(from, wanted));
     }
 
     IEnumerable<Room> Listed(Table request)

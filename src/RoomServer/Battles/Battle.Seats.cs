@@ -8,14 +8,27 @@ abstract partial class Battle
     /// <summary>Somebody may leave and come back all the time. The others hear of it only so often.</summary>
     const double QuietMs = 30_000;
 
+    /// <summary>A battle that ends sooner takes nobody in.</summary>
+    const int WorthJoiningSeconds = 30;
+
     /// <summary>The members that wait for a seat.</summary>
     readonly OrderedDictionary<Member, Entrant> entrants = [];
+
+    /// <summary>The players who still load a battle that is being fought. Until then AI pilots keep their seats.</summary>
+    readonly List<Seat> latecomers = [];
+
     readonly Dictionary<(string TextKey, string UserId), double> toldMs = [];
     int hashCodes;
     int virtualActors;
 
+    /// <summary>True if the match names its players. Nobody else can take part.</summary>
+    public bool IsForNamedPlayers => match.Players.Length > 0;
+
     /// <summary>The players that have not given up, connected or not.</summary>
     protected IEnumerable<Seat> Present => seats.Where(seat => seat.Member != null && !seat.HasLeft);
+
+    /// <summary>Those who are <see cref="Present"/>, and those who are still to come.</summary>
+    IEnumerable<Seat> Players => Present.Concat(latecomers.Where(seat => !seat.HasLeft));
 
     public bool HasUnitOf(int actorNumber) => units.Exists(unit => unit.ActorNumber == actorNumber);
 
@@ -24,11 +37,18 @@ abstract partial class Battle
     /// <returns>Null when the client may join as a new member.</returns>
     public RefusedException? WhyNot(Connection client)
     {
-        if (match.Players.Length > 0 && Named(client.UserId) == null) return new(RoomError.PluginRefused, "The match does not name this user.");
-        if (match.Players.Length > 0 && server.Settings.Authenticate != null && !client.HasTicket) return new(RoomError.PluginRefused, "The match needs a ticket.");
-        if (phase == Phase.Over || (phase != Phase.Gathering && !IsOpen)) return new(RoomError.RoomClosed, "The battle has begun.");
-        return entrants.Count + Present.Count() >= Rules.Seats || seats.Count >= Rules.Seats * 4 ? new(RoomError.RoomFull, "All seats are taken.") : null;
+        if (IsForNamedPlayers && Named(client.UserId) == null) return new(RoomError.PluginRefused, "The match does not name this user.");
+        if (IsForNamedPlayers && server.Settings.Authenticate != null && !client.HasTicket) return new(RoomError.PluginRefused, "The match needs a ticket.");
+        if (phase == Phase.Over || (phase != Phase.Gathering && !IsOpen && !TakesIn(client.UserId))) return new(RoomError.RoomClosed, "The battle has begun.");
+        return entrants.Count + Players.Count() >= Rules.Seats || seats.Count >= Rules.Seats * 4 ? new(RoomError.RoomFull, "All seats are taken.") : null;
     }
+
+    /// <summary>True if the battle goes on for the member, who may have lost the connection.</summary>
+    public bool AwaitsReturn(Member member) => phase != Phase.Over && (entrants.ContainsKey(member) || SeatOf(member) is { HasLeft: false });
+
+    /// <summary>True if the battle may be what a player looks for. Whoever has left it comes back only if he chooses it again.</summary>
+    public bool Suits(Connection client, Properties wanted) =>
+        !WasLeftBy(client.UserId) || JsonReading.Checked("RoomData", () => JsonReading.Parse(wanted.GetValueOrDefault("RoomData")).Find("mode")?.Int()) == match.Mode;
 
     /// <summary>Reads what a new member brings: its entry in the match, or else its player property "Actor".</summary>
     public void Enrol(Member member) => entrants[member] =
@@ -46,6 +66,7 @@ abstract partial class Battle
         }
 
         var seat = SeatOf(member) ?? SeatLatecomer(member);
+        seat.Actor[Key.UserId] = member.UserId; // a player without an account has another one after a restart
         if (phase == Phase.Over || seat.HasLeft)
         {
             if (signedResult != null && !seat.HasLeft && !IsPostedByOther(seat)) Send(seat, Code.GameOverAndPostResult, signedResult);
@@ -70,6 +91,7 @@ abstract partial class Battle
         seat.IsLoaded = seat.IsPlaying = false;
         if (keepsPlace) OnLost(seat);
         else GiveUp(seat);
+        if (!keepsPlace) latecomers.Remove(seat);
         if (phase == Phase.Loading) TellLoadingStates();
         Settle();
     }
@@ -102,7 +124,7 @@ abstract partial class Battle
         foreach (var seat in seats)
             if (seat.Member == member) return seat;
 
-        return null;
+        return latecomers.Find(seat => seat.Member == member);
     }
 
     bool IsStormDue => Tables.StormEvery > 0 && server.BattlesStarted % Tables.StormEvery == 0;
@@ -122,26 +144,86 @@ abstract partial class Battle
 
     Seat AddSeat(Member? member, Entrant entrant)
     {
-        var camp = ChooseCamp(entrant.Camp);
-        var name = Tables.BotNames[(server.BattlesStarted + seats.Count) % Tables.BotNames.Length];
-        var place = Enumerable.Range(0, seats.Count + 1).First(place => !seats.Exists(other => !other.HasLeft && other.Camp == camp && other.Place == place));
-        var seat = new Seat(NextHashCode(), member?.ActorNumber ?? NextVirtualActor(), camp, place, Rules.Lives, entrant, member, name);
-        if (member == null) seat.Set(Key.AIId, entrant.AiId ?? Tables.FirstAiId + match.Level - 1);
-        if (Rules.HasEntryAnimation) seat.Set(Key.BornAniIdx, new[] { seat.Place, seat.Place });
+        var seat = NewSeat(member, entrant, ChooseCamp(entrant.Camp));
+        seat.Place = Enumerable.Range(0, seats.Count + 1).First(place => !seats.Exists(other => !other.HasLeft && other.Camp == seat.Camp && other.Place == place));
         seats.Add(seat);
         return seat;
     }
 
+    Seat NewSeat(Member? member, Entrant entrant, Camp camp)
+    {
+        var name = entrant.NickName ?? Tables.BotNames[(server.BattlesStarted + seats.Count) % Tables.BotNames.Length];
+        var seat = new Seat(NextHashCode(), member?.ActorNumber ?? NextVirtualActor(), camp, Rules.Lives, entrant, member, IsForNamedPlayers ? name : Distinct(name));
+        if (member == null) seat.Set(Key.AIId, entrant.AiId ?? Tables.FirstAiId + match.Level - 1);
+        return seat;
+    }
+
+    /// <summary>Players without an account all have the same name. The second one is called "Pilot 2".</summary>
+    string Distinct(string name)
+    {
+        var (distinct, number) = (name, 1);
+        while (seats.Concat(latecomers).Any(other => other.Name == distinct)) distinct = $"{name} {++number}";
+        return distinct;
+    }
+
+    /// <summary>Seats a player who comes after the gathering. If AI pilots fill the seats, he takes one of theirs, but not before he can fly.</summary>
     Seat SeatLatecomer(Member member)
     {
         entrants.Remove(member, out var entrant);
-        var seat = AddSeat(member, entrant!);
-        if (phase == Phase.Fighting) Launch(seat);
+        if (IsOpen)
+        {
+            var added = AddSeat(member, entrant!);
+            if (phase == Phase.Fighting) Launch(added);
+            return added;
+        }
+
+        var seat = NewSeat(member, entrant!, SideForLatecomer()!.Value);
+        if (phase == Phase.Loading) Relieve(FindSpare(seat.Camp), seat);
+        else latecomers.Add(seat);
         return seat;
+    }
+
+    /// <summary>True if a player may come after the gathering. Whoever has given up the battle doesn't get back into it.</summary>
+    bool TakesIn(string userId) =>
+        !IsForNamedPlayers
+        && (phase == Phase.Loading || (TakesLatecomers && (Rules.Seconds == 0 || NowMs <= (Rules.Seconds - WorthJoiningSeconds) * 1000)))
+        && SideForLatecomer() != null
+        && !WasLeftBy(userId);
+
+    bool WasLeftBy(string userId) => seats.Exists(seat => seat.HasLeft && seat.UserId == userId);
+
+    /// <summary>Of the sides with an AI pilot to spare, the one with fewer players.</summary>
+    Camp? SideForLatecomer() => seats
+        .Where(seat => seat is { Member: null, IsOut: false })
+        .GroupBy(seat => seat.Camp)
+        .Where(side => side.Count() > latecomers.Count(other => !other.HasLeft && other.Camp == side.Key))
+        .OrderBy(side => Players.Count(player => player.Camp == side.Key && player.Member!.IsActive))
+        .FirstOrDefault()?.Key;
+
+    /// <summary>The AI pilot of a side who is missed least. There is one for each latecomer.</summary>
+    Seat FindSpare(Camp camp) => seats
+        .Where(seat => seat.Member == null && seat.Camp == camp)
+        .OrderBy(seat => seat.IsOut)
+        .ThenBy(IsNeeded)
+        .ThenBy(seat => seat.IsAlive)
+        .ThenBy(seat => seat.Score)
+        .First();
+
+    /// <summary>Gives the seat of an AI pilot to a player. The pilot leaves the battle, which is no loss for his side.</summary>
+    void Relieve(Seat pilot, Seat player)
+    {
+        player.Place = pilot.Place;
+        seats[seats.IndexOf(pilot)] = player;
+        if (phase != Phase.Fighting) return;
+        Withdraw(pilot);
+        Launch(player);
+        OnRelieved(player);
+        TellOf("RoomPlayerCame", player);
     }
 
     void Launch(Seat seat)
     {
+        if (Rules.HasEntryAnimation) seat.Set(Key.BornAniIdx, new[] { seat.Place, seat.Place });
         seat.Launch(StartOf(seat), NowMs);
         if (seat.HasLeft) Withdraw(seat);
         AddUnit(seat);
@@ -181,8 +263,14 @@ abstract partial class Battle
         if (seat.HasLeft || phase == Phase.Over) return;
         seat.IsLoaded = true;
         TellLoadingStates();
-        if (phase == Phase.Fighting) LetPlay(seat);
-        else if (HasLoaded()) StartFighting();
+        if (phase != Phase.Fighting)
+        {
+            if (HasLoaded()) StartFighting();
+            return;
+        }
+
+        if (latecomers.Remove(seat)) Relieve(FindSpare(seat.Camp), seat);
+        LetPlay(seat);
     }
 
     /// <summary>True if the connected players have loaded the battle, or at least one has and the time for it is up.</summary>
@@ -217,12 +305,13 @@ abstract partial class Battle
     /// <summary>Tells the others that a player's connection is gone. It may come back.</summary>
     void OnLost(Seat seat)
     {
+        if (latecomers.Contains(seat)) return;
         Broadcast(Code.PlayerLeaveBattlefiled, new Table { [Key.ActorNr] = seat.ActorNumber });
-        seat.IsLossTold = !seat.HasLeft && phase != Phase.Over && TellOfLeaving("RoomPlayerLost", seat);
+        seat.IsLossTold = !seat.HasLeft && phase != Phase.Over && TellOf("RoomPlayerLost", seat);
     }
 
     /// <returns>False if the others have heard the same of this player a moment ago.</returns>
-    bool TellOfLeaving(string textKey, Seat seat)
+    bool TellOf(string textKey, Seat seat)
     {
         if (server.RealMs - toldMs.GetValueOrDefault((textKey, seat.UserId), double.NegativeInfinity) < QuietMs) return false;
         toldMs[(textKey, seat.UserId)] = server.RealMs;
@@ -237,17 +326,18 @@ abstract partial class Battle
         seat.IsLoaded = false;
         seat.IsPlaying = false;
         Withdraw(seat);
-        TellOfLeaving("RoomPlayerLeft", seat);
+        if (!latecomers.Contains(seat)) TellOf("RoomPlayerLeft", seat);
         KeepMasterPlaying();
         SendResult(seat, Describe(Outcome.Draw));
     }
 
-    void Withdraw(Seat seat)
+    /// <summary>Takes a unit out of the battle, without a loss for its side.</summary>
+    protected void Withdraw(BattleUnit unit)
     {
-        if (seat.IsAlive) seat.DiedAtMs = NowMs;
-        seat.HP = 0;
-        seat.Lives = 0;
-        seat.ReviveAtMs = null;
-        seat.Set(Key.EarlyExit, 1);
+        if (unit.IsAlive) unit.DiedAtMs = NowMs;
+        unit.HP = 0;
+        unit.Lives = 0;
+        unit.ReviveAtMs = null;
+        unit.Set(Key.EarlyExit, 1);
     }
 }

@@ -81,8 +81,11 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>True if players fight each other. The verdict then waits for late reports, so that the faster connection doesn't win.</summary>
     protected virtual bool HasRivals => true;
 
-    /// <summary>True if players may still join after the start.</summary>
+    /// <summary>True if players may come and go at any time.</summary>
     protected virtual bool IsOpen => false;
+
+    /// <summary>True if players may take the seats of AI pilots while the battle is being fought.</summary>
+    protected virtual bool TakesLatecomers => true;
 
     BattleTables Tables => server.Settings.Tables;
 
@@ -143,6 +146,12 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>Called when a unit has been destroyed, after the kill and the assists were credited.</summary>
     protected virtual void OnDestroyed(BattleUnit victim, BattleUnit? killer) => ReviveLater(victim);
 
+    /// <summary>True if an AI pilot does something for his side that would be lost with him.</summary>
+    protected virtual bool IsNeeded(Seat pilot) => false;
+
+    /// <summary>Called when a player has taken the place of an AI pilot.</summary>
+    protected virtual void OnRelieved(Seat player) { }
+
     /// <summary>Called when a unit has damaged an enemy.</summary>
     protected virtual void OnHit(BattleUnit attacker, float damage) { }
 
@@ -184,7 +193,7 @@ abstract partial class Battle(BattleSetup setup)
     /// <param name="textKey">A key of the language tables: the clients translate it.</param>
     /// <param name="about">The player whose name the text contains.</param>
     protected void Announce(string textKey, Seat? about = null) =>
-        Broadcast(Code.BroadcastInfo, about == null ? textKey : $"{textKey}\n{about.Actor[Key.NickName]}");
+        Broadcast(Code.BroadcastInfo, about == null ? textKey : $"{textKey}\n{about.Name}");
 
     /// <summary>Adds a unit that fills no seat.</summary>
     /// <param name="kind">Its row in the table's "units".</param>
@@ -238,7 +247,7 @@ abstract partial class Battle(BattleSetup setup)
     void Settle()
     {
         if (phase != Phase.Fighting) return;
-        var outcome = !Present.Any() ? Decide() ?? Leader() : IsVerdictPending ? null : Decide() ?? CheckTime();
+        var outcome = !Players.Any() ? Decide() ?? Leader() : IsVerdictPending ? null : Decide() ?? CheckTime();
         SendUnits();
         UpdatePilots();
         if (hasNewInfo) Broadcast(Code.UpdateBattlefieldInfo, info);
@@ -248,7 +257,7 @@ abstract partial class Battle(BattleSetup setup)
         result = Describe(outcome);
         phase = Phase.Over;
         if (server.Settings.SignResult is { } sign) PostResult(result, sign);
-        else foreach (var seat in Present) SendResult(seat, result);
+        else foreach (var seat in Players) SendResult(seat, result);
     }
 
     /// <summary>Sends the signed result to all players. One of each group passes it on to the game server.</summary>
@@ -256,7 +265,7 @@ abstract partial class Battle(BattleSetup setup)
     {
         var id = Random.Shared.NextInt64();
         signedResult = new Table { [Key.GameOverContent] = content, [Key.EarlyExit] = false, [Key.ResultId] = id, [Key.Sign] = sign(id, content) };
-        foreach (var seat in Present) Send(seat, Code.GameOverAndPostResult, signedResult);
+        foreach (var seat in Players) Send(seat, Code.GameOverAndPostResult, signedResult);
     }
 
     Outcome? CheckTime()
@@ -286,7 +295,7 @@ abstract partial class Battle(BattleSetup setup)
             rank = index + 1,
             hashCode = seat.HashCode,
             userId = seat.UserId,
-            nickName = seat.Actor[Key.NickName],
+            nickName = seat.Name,
             camp = seat.Camp,
             isAi = seat.Member == null,
             kills = seat.Kills,

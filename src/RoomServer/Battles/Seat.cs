@@ -12,21 +12,19 @@ sealed class Seat : BattleUnit
     readonly Queue<(byte, int?, int?, int?, int?)> applied = [];
 
     /// <param name="member">Null for an AI pilot.</param>
-    /// <param name="place">Its index among the seats of its camp.</param>
-    public Seat(int hashCode, int actorNumber, Camp camp, int place, int lives, Entrant entrant, Member? member, string defaultName)
+    public Seat(int hashCode, int actorNumber, Camp camp, int lives, Entrant entrant, Member? member, string name)
         : base(hashCode, actorNumber, PlaneType, camp, lives)
     {
         this.entrant = entrant;
         Member = member;
-        Place = place;
         Actor = new Table(entrant.Actor)
         {
             [Key.UserId] = member?.UserId ?? $"ai:{hashCode}",
             [Key.ActorNr] = actorNumber,
             [Key.HashCode] = hashCode,
             [Key.Camp] = (byte)camp,
+            [Key.NickName] = name,
         };
-        Actor.TryAdd(Key.NickName, defaultName);
         Actor.TryAdd(Key.IsGroupMaster, false);
         Set(Key.IsPlayer, true);
         Set(Key.ActorProperties, Actor);
@@ -36,7 +34,8 @@ sealed class Seat : BattleUnit
 
     public Member? Member { get; }
 
-    public int Place { get; }
+    /// <summary>Its index among the seats of its camp.</summary>
+    public int Place { get; set; }
 
     public Table Actor { get; }
 
@@ -44,6 +43,8 @@ sealed class Seat : BattleUnit
     public int[] Wingmen => entrant.Wingmen;
 
     public string UserId => (string)Actor[Key.UserId]!;
+
+    public string Name => (string)Actor[Key.NickName]!;
 
     public bool IsNovice => entrant.IsNovice;
 

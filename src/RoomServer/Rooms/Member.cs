@@ -10,7 +10,7 @@ sealed class Member(Room room, int actorNumber, string userId)
 
     public int ActorNumber { get; } = actorNumber;
 
-    public string UserId { get; } = userId;
+    public string UserId { get; set; } = userId;
 
     /// <summary>A secret that only the member's client gets. It needs it to come back, because everybody in a battle knows the user ids.</summary>
     public string RejoinKey { get; } = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));

@@ -55,6 +55,9 @@ sealed class Room
     /// <summary>True for a room with the battle plugin. It refuses changes of properties, which could leave no room for the players who are still to come.</summary>
     public bool IsBattle => battle != null;
 
+    /// <summary>True if the room's battle is being fought.</summary>
+    public bool IsFighting => battle?.IsFighting == true;
+
     /// <summary>The cost of the room's members, and of the messages that they cause.</summary>
     public RecentCost Cost { get; } = new();
 
@@ -77,12 +80,7 @@ sealed class Room
     public bool IsAbandoned => IsEmptyFor(battle != null && members.Count > 0 ? Limits.ReturnMs : emptyRoomTtl);
 
     /// <summary>True if nobody is here, and the room only waits for members who come back to a battle or for its result. A new room may then take its name.</summary>
-    public bool IsSpent => IsEmptyFor(battle switch
-    {
-        { IsOver: true } => 0,
-        { IsFighting: true } => Math.Max(emptyRoomTtl, Limits.ReconnectMs),
-        _ => emptyRoomTtl,
-    });
+    public bool IsSpent => IsEmptyFor(battle is { IsOver: true } ? 0 : emptyRoomTtl);
 
     public bool IsEmpty => !members.Exists(member => member.IsActive);
 
@@ -92,11 +90,19 @@ sealed class Room
 
     public bool HasPlaceFor(Connection client) => Find(client.UserId) == null && WhyNot(client) == null;
 
+    /// <summary>True if the client can take part in the room's battle, and may want to.</summary>
+    /// <param name="wanted">The properties of the room that it would create.</param>
+    public bool Suits(Connection client, Properties wanted) => battle != null && HasPlaceFor(client) && battle.Suits(client, wanted);
+
+    /// <summary>True if the client can return to its place in a battle that goes on.</summary>
+    public bool KeepsPlaceFor(Connection client, string key) =>
+        battle != null && FindPlaceOf(client, key) is { IsActive: false } member && member.HasKey(key) && battle.AwaitsReturn(member);
+
     /// <summary>Gives the connection a place, or throws and changes nothing. <see cref="Announce"/> follows after the client has its answer.</summary>
     /// <param name="key">The key of a member who returns. Whoever has a ticket needs no key, because the answer that contained it may have been lost.</param>
     public Member Admit(Connection connection, Properties playerProperties, string key, bool rejoinOnly, out bool isBack)
     {
-        var member = Find(connection.UserId);
+        var member = FindPlaceOf(connection, key);
         isBack = member != null;
         if (member is { IsActive: true }) throw new RefusedException(RoomError.StillActive, "The user is still an active member.");
         if (member?.HasKey(key) == false && !connection.HasTicket) throw new RefusedException(RoomError.NotAMember, "The user's place needs its key.");
@@ -112,6 +118,7 @@ sealed class Room
             propertyBytes = null;
         }
 
+        member.UserId = connection.UserId;
         member.Connection = connection;
         connection.Member = member;
         member.LastHeardMs = server.RealMs;
@@ -119,7 +126,7 @@ sealed class Room
         return member;
     }
 
-    public Table Describe(Member to, bool wasCreated) => new()
+    public Table Describe(Member to, bool wasCreated, bool othersFight) => new()
     {
         [Field.RoomName] = Name,
         [Field.RoomProperties] = properties,
@@ -128,6 +135,7 @@ sealed class Room
         [Field.RejoinKey] = to.RejoinKey,
         [Field.Master] = Master!.ActorNumber,
         [Field.WasCreated] = wasCreated,
+        [Field.OthersFight] = othersFight,
     };
 
     /// <param name="changes">The properties that came with the request. The others know the rest of a member who is back.</param>
@@ -232,6 +240,10 @@ sealed class Room
     }
 
     Member? Find(string userId) => members.Find(member => member.UserId == userId);
+
+    /// <summary>A player without an account has another user id after each start of the game, but still the key to the place.</summary>
+    Member? FindPlaceOf(Connection client, string key) =>
+        Find(client.UserId) ?? (key == "" || battle?.IsForNamedPlayers == true ? null : members.Find(member => !member.IsActive && member.HasKey(key)));
 
     /// <summary>A number comes back only when all others have had their turn, and nothing in the room is left of its last owner.</summary>
     int NextActorNumber()

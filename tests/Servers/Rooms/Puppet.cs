@@ -47,6 +47,12 @@ public sealed partial class Puppet : IDisposable
     /// <summary>Of its place in the room that it joined last.</summary>
     public string? RejoinKey { get; set; }
 
+    /// <summary>The name of the room that it joined last.</summary>
+    public string Room { get; private set; } = "";
+
+    /// <summary>Others were fighting when it came: there, or elsewhere in the lobby.</summary>
+    public bool OthersFight { get; private set; }
+
     public int ActorNumber { get; private set; }
 
     public int MasterActor { get; private set; }
@@ -76,10 +82,12 @@ public sealed partial class Puppet : IDisposable
     public IEnumerable<T> Heard<T>(byte code) => Events.Where(heard => heard.Code == code).Select(heard => (T)heard.Content!);
 
     /// <summary>The game is killed and started again: it has kept only the key to its place.</summary>
-    public Puppet Restart()
+    /// <param name="userId">Its new user id, if the player has no account.</param>
+    public Puppet Restart(string? userId = null)
     {
         Dispose();
-        return server == null ? new(UserId, port, ticket) { RejoinKey = RejoinKey } : new(UserId, server, address, ticket) { RejoinKey = RejoinKey };
+        userId ??= UserId;
+        return server == null ? new(userId, port, ticket) { RejoinKey = RejoinKey } : new(userId, server, address, ticket) { RejoinKey = RejoinKey };
     }
 
     /// <summary>Drops the connection, if there is one, and opens a new one.</summary>
@@ -112,9 +120,15 @@ public sealed partial class Puppet : IDisposable
     }
 
     /// <param name="actor">The player property "Actor".</param>
-    public void JoinBattle(string room, string roomData, string? actor = null, int emptyRoomTtl = 20_000) => Ask(Operation.JoinOrCreate, new()
+    public void JoinBattle(string room, string roomData, string? actor = null, int emptyRoomTtl = 20_000) => JoinBattle(room, "", roomData, actor, emptyRoomTtl);
+
+    /// <summary>Chooses a battle as friends without accounts do, who meet in a lobby.</summary>
+    public void Meet(string lobby, string roomData, string? actor = null) => JoinBattle(null, $"0:{lobby}", roomData, actor, emptyRoomTtl: 0);
+
+    void JoinBattle(string? room, string lobby, string roomData, string? actor, int emptyRoomTtl) => Ask(Operation.JoinOrCreate, new()
     {
         [Field.RoomName] = room,
+        [Field.Lobby] = lobby,
         [Field.PlayerTtl] = -1,
         [Field.EmptyRoomTtl] = emptyRoomTtl,
         [Field.Plugins] = new[] { TestRooms.Plugin },
@@ -159,6 +173,8 @@ public sealed partial class Puppet : IDisposable
                 if (message.ReadTable() is var answer && answer.ContainsKey(Field.Members))
                 {
                     RejoinKey = answer.Required<string>(Field.RejoinKey);
+                    Room = answer.Required<string>(Field.RoomName);
+                    OthersFight = answer.Required<bool>(Field.OthersFight);
                     ActorNumber = answer.Required<int>(Field.ActorNumber);
                     MasterActor = answer.Required<int>(Field.Master);
                 }

@@ -85,7 +85,8 @@ public static partial class RoomClient
     public static bool RejoinRoom(string name, bool rejoinOnly = true) =>
         rejoinOnly ? AskToJoin(Operation.Rejoin, new() { [Field.RoomName] = name }) : JoinRoom(name);
 
-    public static bool JoinOrCreateRoom(string name, RoomOptions? options, TypedLobby? lobby = null) =>
+    /// <param name="name">Null enters the lobby's battle: the one that gathers, or one that is being fought and has a place. If there is none, it creates a room.</param>
+    public static bool JoinOrCreateRoom(string? name, RoomOptions? options, TypedLobby? lobby = null) =>
         IsOffline ? CreateOfflineRoom(name, options) : AskToJoin(Operation.JoinOrCreate, Describe(name, options, lobby));
 
     /// <summary>Joins the oldest visible room of the lobby that has a free place and passes the filter.</summary>
@@ -200,16 +201,20 @@ public static partial class RoomClient
         RoomPlayer MemberAt(byte key) =>
             members.Find(member => member.ActorNumber == answer.Required<int>(key)) ?? throw new InvalidDataException("an unknown member");
 
-        var room = new Room(answer.Required<string>(Field.RoomName), answer.Required<Dictionary<string, object?>>(Field.RoomProperties), members, MemberAt(Field.Master));
+        var room = new Room(answer.Required<string>(Field.RoomName), answer.Required<Dictionary<string, object?>>(Field.RoomProperties), members, MemberAt(Field.Master))
+        {
+            OthersFight = answer.Optional(Field.OthersFight, false),
+        };
         lastRoomName = room.Name;
         KeepKey(room.Name, answer.Optional(Field.RejoinKey, ""));
         OnJoined(room, MemberAt(Field.ActorNumber), answer.Required<bool>(Field.WasCreated));
     }
 
+    /// <param name="room">Its name; null for the last room on that server, whichever it was.</param>
     static string? KeyTo(string? server, object? room)
     {
         lastKey ??= Preferences.GetString(LastKeyPreference);
-        return lastKey.Split(' ', 2) is [var key, var place] && place == $"{server} {room}" ? key : null;
+        return lastKey.Split(' ', 3) is [var key, var place, var name] && place == server && (room == null || name.Equals(room)) ? key : null;
     }
 
     static void KeepKey(string room, string key)

@@ -135,9 +135,6 @@ public class DisconnectProcessor : SceneBehaviour
         Resume();
     }
 
-    /// <summary>True if friends have met for the battle, without accounts.</summary>
-    static bool IsMeeting => GameRoomMgr.Inst.RoomName == NexoHelper.MeetingRoom;
-
     static void MarkHud(bool isOutOfRoom)
     {
         if (BattleUIAgent.Exist) BattleUIAgent.Inst.UpdatePingColor(isOutOfRoom);
@@ -174,7 +171,7 @@ public class DisconnectProcessor : SceneBehaviour
             case RoomError.StillActive when RoomClient.State == RoomClientState.ConnectedToMaster:
                 RoomClient.Disconnect(); // the server still counts the old connection as alive, and the next attempt starts with a new one
                 break;
-            case RoomError.NoSuchRoom or RoomError.NotAMember when IsMeeting: // the host has started the game again, or others have begun another battle
+            case RoomError.NoSuchRoom or RoomError.NotAMember when NexoHelper.IsMeeting: // the host has started the game again, or others have begun another battle
                 GiveUp("BattleIsOver");
                 break;
         }
@@ -182,7 +179,7 @@ public class DisconnectProcessor : SceneBehaviour
 
     void OnConnectionFailEvent(DisconnectCause cause)
     {
-        if (cause == DisconnectCause.ClosedByServer && IsMeeting && isTrying) GiveUp("HostHasLeft");
+        if (cause == DisconnectCause.ClosedByServer && NexoHelper.IsMeeting && isTrying) GiveUp("HostHasLeft");
     }
 
     void GiveUp(string reasonKey)
@@ -205,7 +202,7 @@ public class DisconnectProcessor : SceneBehaviour
         isTrying = false;
         if (MaxReconnectCount != retryAttempts)
         {
-            PopPage_WifiBrokenProxy.Show(IsMeeting ? "HostNotAnswering" : "ReconnectFailed", "Retry", Retry);
+            PopPage_WifiBrokenProxy.Show(NexoHelper.IsMeeting ? "HostNotAnswering" : "ReconnectFailed", "Retry", Retry);
             return;
         }
 

@@ -110,6 +110,19 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
         ReviveLater(victim);
     }
 
+    /// <summary>The wingmen leave with the AI pilot whom they followed.</summary>
+    protected override void OnRelieved(Seat player)
+    {
+        for (var i = 0; i < WingmenOfASeat; i++)
+        {
+            ref var wingman = ref wingmen[player.Place * WingmenOfASeat + i];
+            if (wingman != null) Withdraw(wingman);
+            wingman = null;
+        }
+
+        CallWingmen(player);
+    }
+
     Outcome Win()
     {
         foreach (var seat in Seats) seat.Score += Reward.ForWin(NowMs / 1000, WardShare) / ScoreFactor;

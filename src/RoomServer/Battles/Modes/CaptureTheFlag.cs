@@ -33,6 +33,8 @@ sealed class CaptureTheFlag : TwoSides
         return true;
     }
 
+    protected override bool IsNeeded(Seat pilot) => Array.Exists(flags, flag => flag.Carrier == pilot);
+
     protected override void OnTick()
     {
         foreach (var flag in flags)

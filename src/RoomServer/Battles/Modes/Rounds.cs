@@ -7,6 +7,8 @@ sealed class Rounds(BattleSetup setup) : TwoSides(setup)
 
     bool IsRoundTimeUp => NowMs - Info(Key.RoundStartTime) >= Rules.RoundSeconds * 1000;
 
+    protected override bool TakesLatecomers => false;
+
     protected override void OnStart()
     {
         SetInfo(Key.GameTime, Rules.RoundSeconds);

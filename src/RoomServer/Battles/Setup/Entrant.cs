@@ -69,6 +69,8 @@ sealed class Entrant
     /// <summary>The player has fought few battles. The server leaves the weather clear for them.</summary>
     public bool IsNovice { get; }
 
+    public string? NickName => Actor.GetValueOrDefault(Key.NickName) as string;
+
     public string? UserId => Actor.GetValueOrDefault(Key.UserId) as string;
 
     public static Entrant Stock(Loadout stock) => new(JsonReading.Parse("{}"), stock);

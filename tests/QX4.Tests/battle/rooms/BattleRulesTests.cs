@@ -80,13 +80,12 @@ public sealed class BattleRulesTests
     [Fact]
     public void NobodyWaitsForEverForAPlayerWhoDoesNotComeOrDoesNotLoad()
     {
-        Puppet[] players = [new("a", server), new("b", server), new("late", server)];
-        foreach (var player in players[..2]) player.JoinBattle("room", """{ "mode": 103, "humans": 3 }""");
+        Puppet[] players = [new("a", server), new("b", server)];
+        foreach (var player in players) player.JoinBattle("room", """{ "mode": 103, "humans": 3 }""");
         server.Advance(31);
         players[1].ReportLoaded();
         server.Advance(31);
-        players[2].JoinBattle("room", "");
-        Assert.Equal((8, true, RoomError.RoomClosed), (players[1].Units.Count, players[1].IsMaster, players[2].Error));
+        Assert.Equal((8, true), (players[1].Units.Count, players[1].IsMaster));
     }
 
     [Fact]
@@ -242,22 +241,6 @@ public sealed class BattleRulesTests
         var stranger = new Puppet("stranger", server);
         stranger.JoinBattle("room", """{ "mode": 103 }""");
         Assert.Equal((short?)0, stranger.Error);
-    }
-
-    /// <summary>A moment later the game connects again, and the battle goes on. Whoever only waited for a friend is told to begin anew.</summary>
-    [Theory]
-    [InlineData(1, RoomError.RoomClosed)]
-    [InlineData(2, 0)]
-    public void ACutLineKeepsTheRoomFromOthersOnceItsBattleHasBegun(int humans, short expected)
-    {
-        var player = new Puppet("player", server);
-        player.JoinBattle("room", $$"""{ "mode": 103, "humans": {{humans}} }""", emptyRoomTtl: 0);
-        player.ReportLoaded();
-        player.Dispose();
-        server.Advance(5);
-        var friend = new Puppet("friend", server);
-        friend.JoinBattle("room", """{ "mode": 109, "humans": 2 }""", emptyRoomTtl: 0);
-        Assert.Equal(expected, friend.Error);
     }
 
     /// <summary>All players of a battle know each other's user ids.</summary>

@@ -67,6 +67,23 @@ public sealed class FlagRulesTests
         Assert.Equal((AtTheBase, home), (Flags(red)[0].flagStatus, Flags(red)[0].position));
     }
 
+    /// <summary>The flag would be dropped where he took it.</summary>
+    [Fact]
+    public void APlayerWhoComesLaterDoesNotReplaceAnAiPilotWithAFlag()
+    {
+        var pilot = blue.EnemiesOf(red.Own).First(unit => unit != blue.Own);
+        Touch(blue, Code.CaptureFlag, pilot);
+        Assert.Equal(pilot, Flags(red)[0].hashCode);
+        foreach (var name in new[] { "third", "fourth", "fifth" })
+        {
+            var late = new Puppet(name, server);
+            late.JoinBattle("room", "");
+            late.ReportLoaded();
+        }
+
+        Assert.Equal((Moving, pilot), (Flags(red)[0].flagStatus, Flags(red)[0].hashCode));
+    }
+
     [Fact]
     public void FlagsThatBothSidesKeepFromEachOtherGoHome()
     {

@@ -64,14 +64,6 @@ public sealed class HostedRoomTests : IDisposable
             Assert.Equal("RoomFull", WhyNot());
 
         using var host = HostedRoomServer.Start();
-        using var friend = new Puppet("friend", host.Port);
-        Pumping.Until(() => friend.IsConnected, friend);
-        friend.JoinBattle("duel", """{ "mode": 100 }""");
-        Pumping.Until(() => friend.Units.Count > 0, friend);
-        Assert.Equal("RoomInBattle", WhyNot());
-
-        friend.Ask(Operation.Leave, []);
-        Pumping.Until(() => friend.Error == 0, friend);
         Assert.Equal("HostHasLeft", WhyNot(meanwhile: host.Dispose));
     }
 

@@ -103,7 +103,7 @@ public sealed class RoomEntryTests : IDisposable
     {
         using var friend = new Puppet("friend", host.Port);
         Pumping.Until(() => friend.IsConnected, friend);
-        friend.JoinBattle("meeting", Match(103));
+        friend.Meet("meeting", Match(103));
         Pumping.Until(() => friend.ActorNumber != 0, friend);
         CallOff(state);
         Pumping.Until(() => friend.Units.Count > 0, friend);

@@ -105,7 +105,7 @@ public static class NexoClient
     public static async Task<bool> ConnectToNexoAndJoinRoomAsync(string address, int port, string roomName) =>
         await ConnectToNexoAsync(address, port) && await JoinRoomAsync(roomName);
 
-    public static async Task<bool> ConnectToNexoAndJoinOrCreateRoomAsync(string address, int port, string roomName, RoomOptions? roomOptions, TypedLobby? lobby) =>
+    public static async Task<bool> ConnectToNexoAndJoinOrCreateRoomAsync(string address, int port, string? roomName, RoomOptions? roomOptions, TypedLobby? lobby) =>
         await ConnectToNexoAsync(address, port) && await JoinOrCreateRoom(roomName, roomOptions, lobby);
 
     public static Task<bool> CreateRoomAsync(string? roomName, RoomOptions? roomOptions, TypedLobby? lobby) => Enter(() => RoomClient.CreateRoom(roomName, roomOptions, lobby));
@@ -116,7 +116,7 @@ public static class NexoClient
 
     public static Task<bool> RejoinRoomAsync(string roomName, bool rejoinOnly) => Enter(() => RoomClient.RejoinRoom(roomName, rejoinOnly));
 
-    public static Task<bool> JoinOrCreateRoom(string roomName, RoomOptions? roomOptions, TypedLobby? lobby) => Enter(() => RoomClient.JoinOrCreateRoom(roomName, roomOptions, lobby));
+    public static Task<bool> JoinOrCreateRoom(string? roomName, RoomOptions? roomOptions, TypedLobby? lobby) => Enter(() => RoomClient.JoinOrCreateRoom(roomName, roomOptions, lobby));
 
     /// <summary>
     /// A state listener that completes a task: with true when a room was joined, and with false when the attempt failed or the connection was lost.

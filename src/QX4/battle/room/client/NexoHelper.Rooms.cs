@@ -5,20 +5,25 @@ namespace Nexo;
 
 public static partial class NexoHelper
 {
-    /// <summary>The name of the room in which this game meets others, from the command line; null to play alone.</summary>
+    static string? meetingBattle;
+
+    /// <summary>The name under which this game meets others, from the command line; null to play alone.</summary>
     public static string? MeetingRoom { get; set; }
 
     /// <summary>The options with which friends start the game to join the meeting room, a line for each address. Null unless a player's game hosts it.</summary>
     public static string? HowToJoin { get; set; }
 
+    /// <summary>True if friends have met for the present battle, without accounts.</summary>
+    internal static bool IsMeeting => meetingBattle != null && GameRoomMgr.Inst.RoomName == meetingBattle;
+
     /// <summary>True if the room is on the <see cref="LocalRoomServer"/>. The player is then alone in it, and a pause stops the battle.</summary>
     public static bool IsLocalRoom => RoomClient.IsInRoom && LocalRoomServer.Exist && RoomClient.ServerAddress == LocalRoomServer.Inst.EndPoint;
 
     /// <summary>Enters a battle room without matchmaking. The room then starts the battle with an event.</summary>
-    /// <param name="roomName">Players who give the same name meet on the server from the settings. Null, or a missing server, means a local room.</param>
-    /// <param name="roomData">The match as JSON; see docs/rooms.md. The room takes that of the first player.</param>
+    /// <param name="meeting">Players who give the same name meet on the server from the settings. Null, or a missing server, means a local room.</param>
+    /// <param name="roomData">The match as JSON; see docs/rooms.md. The first player's counts.</param>
     /// <param name="actor">This player's name and planes as JSON. Null takes the server's stock plane.</param>
-    public static async Task<bool> EnterRoom(string? roomName, string roomData, string? actor = null)
+    public static async Task<bool> EnterRoom(string? meeting, string roomData, string? actor = null)
     {
         GameRoomMgr.Inst.Reset(); // first, or leaving the old room would start a reconnect
         RoomClient.Disconnect();
@@ -31,18 +36,22 @@ public static partial class NexoHelper
         RoomClient.SetPlayerProperties(new() { ["CurrentScene"] = Scenes.Active.Name, ["Actor"] = actor });
 
         var tuning = NexoParams.GetParams();
-        var (address, port) = roomName != null && NexoServerCfg.GetServerAddress() is { Length: > 0 } remote
+        var (address, port) = meeting != null && NexoServerCfg.GetServerAddress() is { Length: > 0 } remote
             ? (remote, tuning.Port)
             : (LocalRoomServer.Address, LocalRoomServer.Inst.Port);
         var options = new RoomOptions
         {
-            IsVisible = false,
+            IsVisible = meeting != null,
             PlayerTtl = -1,
-            EmptyRoomTtl = 0, // after a meeting was called off, the next player chooses the battle and has the whole time to wait
             Plugins = [tuning.PluginName],
             Properties = { ["RoomData"] = Encoding.UTF8.GetBytes(roomData) },
         };
-        return await NexoClient.ConnectToNexoAndJoinOrCreateRoomAsync(address, port, roomName ?? Guid.NewGuid().ToString(), options, lobby: null);
+
+        // Friends meet in a lobby, and each battle has a room of its own. So nobody has to wait until the last battle's room is free.
+        var (room, lobby) = meeting == null ? (Guid.NewGuid().ToString(), null) : ((string?)null, new TypedLobby(meeting));
+        var isThere = await NexoClient.ConnectToNexoAndJoinOrCreateRoomAsync(address, port, room, options, lobby);
+        meetingBattle = meeting == null ? null : RoomClient.Room?.Name;
+        return isThere;
     }
 
     /// <summary>Enters the <see cref="MeetingRoom"/> or a local room, and waits for its battle to start.</summary>
@@ -67,7 +76,7 @@ public static partial class NexoHelper
         return GameRoomMgr.Inst.IsInBattle;
     }
 
-    /// <summary>Leaves the room for good, so that its name can be used for the next battle, and disconnects.</summary>
+    /// <summary>Leaves the room for good, and disconnects.</summary>
     public static void LeaveRoom()
     {
         RoomClient.LeaveRoom();
@@ -78,5 +87,5 @@ public static partial class NexoHelper
     public static string DescribePlane(AttrPack values) => Json.From(values, omitDefaults: true);
 
     [ResetState]
-    static void Reset() => MeetingRoom = HowToJoin = null;
+    static void Reset() => MeetingRoom = HowToJoin = meetingBattle = null;
 }

@@ -1,0 +1,161 @@
+using RoomProtocol;
+using RoomServer;
+using Servers;
+using Key = RoomServer.Key;
+using Table = System.Collections.Generic.Dictionary<byte, object?>;
+
+namespace QX4.Tests.Battle;
+
+/// <summary>Friends without accounts, who find each other on the server of one of them.</summary>
+public sealed class MeetingTests
+{
+    readonly ManualServer server = new();
+
+    [Theory]
+    [InlineData(101), InlineData(103), InlineData(105), InlineData(106), InlineData(107), InlineData(108), InlineData(109)]
+    public void AThirdFriendWhoComesWhileTheOthersLoadStartsWithThem(int mode)
+    {
+        var friends = Meet(mode, "a", "b", "c");
+        foreach (var friend in friends) friend.ReportLoaded();
+        Assert.All(friends, friend => Assert.Equal((friends[0].Room, false, true), (friend.Room, friend.OthersFight, friend.IsAlive(friend.Own))));
+        Assert.Equal(friends[0].Units.Values.Count(unit => unit.Optional(Key.IsPlayer, false)), Players(friends[2]).Length);
+    }
+
+    [Theory]
+    [InlineData(101), InlineData(103), InlineData(105), InlineData(106), InlineData(109), InlineData(113), InlineData(114)]
+    public void ALatecomerTakesTheSeatOfAnAiPilotOnceHeCanFly(int mode)
+    {
+        var first = Fight(mode, "a")[0];
+        server.Advance(25); // the film of a campaign
+        var (alive, info) = (Pilots(first), new Dictionary<byte, int>(first.Info));
+
+        var late = Meet(mode: 108, "late")[0];
+        server.Advance(10);
+        Assert.Equal((first.Room, true, alive), (late.Room, late.OthersFight, Pilots(first)));
+
+        late.ReportLoaded();
+        Assert.Equal((alive, alive, true), (Pilots(first), Pilots(late), late.IsAlive(late.Own)));
+        Assert.Equal((info.GetValueOrDefault(Key.RedScore), info.GetValueOrDefault(Key.BlueScore)), (first.Info[Key.RedScore], first.Info[Key.BlueScore]));
+        Assert.Equal(["RoomPlayerCame\nPilot 2"], first.Heard<string>(Code.BroadcastInfo));
+        Assert.Empty(late.Heard<string>(Code.BroadcastInfo));
+
+        server.Advance(600);
+        Assert.Equal((alive, first.Result.ToString()), (Players(first).Length, late.Result.ToString()));
+        Assert.Equal(2, Players(first).Count(name => name.StartsWith("Pilot")));
+        Assert.Empty(server.Log);
+
+        int Pilots(Puppet friend) => friend.Units.Where(unit => unit.Value.Optional(Key.IsPlayer, false)).Count(unit => friend.IsAlive(unit.Key));
+    }
+
+    [Fact]
+    public void InACampaignTheWingmenOfALatecomerReplaceThoseOfTheAiPilot()
+    {
+        var first = Fight(114, "a")[0];
+        var late = Fight(114, "late")[0];
+        var leaders = first.Units.Keys.Where(first.IsAlive).GroupBy(unit => first.Get<int>(unit, Key.ParentHashCode)).ToDictionary(wing => wing.Key, wing => wing.Count());
+        Assert.Equal((2, 2), (leaders[first.Own], leaders[late.Own]));
+    }
+
+    [Theory]
+    [InlineData(100), InlineData(107), InlineData(108)]
+    public void WhereNobodyCanGetInTheNextBattleGathers(int mode)
+    {
+        var others = Fight(mode, "a", "b");
+        var late = Meet(mode, "late")[0];
+        Assert.NotEqual(others[0].Room, late.Room);
+        Assert.Equal((true, false), (late.OthersFight, late.Heard<Table>(Code.StartLoadBattlefield).Any()));
+
+        others[0].Ask(Operation.Leave, []);
+        others[0].Meet("friends", Match(mode));
+        Assert.Equal(late.Room, others[0].Room);
+    }
+
+    [Fact]
+    public void WhoLeavesABattleBeginsANewOneAndTheOthersFollow()
+    {
+        var friends = Fight(103, "a", "b");
+        var old = friends[0].Room;
+        foreach (var friend in friends)
+        {
+            friend.Ask(Operation.Leave, []);
+            friend.Meet("friends", Match(103));
+        }
+
+        Assert.NotEqual(old, friends[0].Room);
+        Assert.Equal(friends[0].Room, friends[1].Room);
+    }
+
+    /// <summary>Without an account he has another user id then.</summary>
+    [Theory]
+    [InlineData(100), InlineData(107), InlineData(114)]
+    public void WhoseGameWasKilledComesBackToHisPlane(int mode)
+    {
+        var (a, b) = Fight(mode, "a", "b") is [var first, var second] ? (first, second) : default;
+        server.Advance(25);
+        a.Hit(b.Own, 30);
+        var back = b.Restart("another id");
+        back.Meet("friends", Match(mode));
+        back.ReportLoaded();
+        Assert.Equal((b.Room, b.ActorNumber, a.Get<float>(b.Own, Key.HP)), (back.Room, back.ActorNumber, back.Get<float>(back.Own, Key.HP)));
+        Assert.Equal("another id", back.Heard<Table>(Code.StartLoadBattlefield).Single().Required<Table[]>(Key.ActorProperties)[1].Required<string>(Key.UserId));
+
+        var thief = new Puppet("thief", server) { RejoinKey = a.RejoinKey };
+        thief.Meet("friends", Match(mode));
+        Assert.NotEqual((a.Room, a.ActorNumber), (thief.Room, thief.ActorNumber)); // as long as the owner is there
+    }
+
+    /// <summary>Everybody has lost the connection, and only one is back in the hangar. Nobody should fight on alone there.</summary>
+    [Fact]
+    public void NobodyIsSentIntoABattleThatAllHaveLeft()
+    {
+        var friends = Fight(103, "a", "b");
+        var old = friends[0].Room;
+        foreach (var friend in friends) friend.Reconnect();
+        foreach (var friend in friends) friend.Meet("friends", Match(103));
+        Assert.NotEqual(old, friends[0].Room);
+        Assert.Equal((false, friends[0].Room), (friends[0].OthersFight, friends[1].Room));
+    }
+
+    [Theory]
+    [InlineData(110, true)]
+    [InlineData(103, false)]
+    public void WhoLeavesAFreeFlightComesBackOnlyIfHeChoosesItAgain(int next, bool comesBack)
+    {
+        var friends = Fight(110, "a", "b");
+        var old = friends[0].Room;
+        friends[0].Ask(Operation.Leave, []);
+        friends[0].Meet("friends", Match(next));
+        Assert.Equal(comesBack, old == friends[0].Room);
+    }
+
+    [Fact]
+    public void ThoseWhoGiveAnotherNameStayAmongThemselves()
+    {
+        var stranger = new Puppet("stranger", server);
+        stranger.Meet("others", Match(103));
+        Assert.NotEqual(stranger.Room, Meet(103, "a")[0].Room);
+    }
+
+    static string Match(int mode) => $$"""{ "mode": {{mode}}, "humans": {{(mode == 110 ? 1 : 2)}}, "wait": 1 }""";
+
+    /// <summary>Their places in the final table.</summary>
+    static string[] Players(Puppet player) =>
+        player.Result is { } result ? [.. result.GetProperty("players").EnumerateArray().Select(entry => entry.GetProperty("nickName").GetString()!)]
+        : [.. player.Units.Values.Where(unit => unit.Optional(Key.IsPlayer, false)).Select(unit => unit.Required<Table>(Key.ActorProperties).Required<string>(Key.NickName))];
+
+    /// <summary>Each chooses a battle, one after the other.</summary>
+    Puppet[] Meet(int mode, params string[] names)
+    {
+        Puppet[] friends = [.. names.Select(name => new Puppet(name, server))];
+        foreach (var friend in friends) friend.Meet("friends", Match(mode), """{ "6": "", "7": "Pilot" }""");
+        return friends;
+    }
+
+    Puppet[] Fight(int mode, params string[] names)
+    {
+        var friends = Meet(mode, names);
+        server.Advance(1.1);
+        foreach (var friend in friends) friend.ReportLoaded();
+        return friends;
+    }
+}
