@@ -198,7 +198,7 @@ public sealed class Switchboard(ServerSettings settings)
             Operation.JoinOrCreate when !isNamed => FindCompany(from, request),
             _ => FindByName(operation, request),
         };
-        var othersFight = found?.IsFighting ?? (!isNamed && Listed(request).Any(other => other is { IsFighting: true, IsEmpty: false }));
+        var othersFight = found?.IsFighting ?? (!isNamed && Listed(request).Any(other => other is { IsFighting: true, IsCutOff: false }));
         var room = found ?? Found(from, request);
         if (room.PropertyBytes > Limits.LargeRoomBytes && connections.Where(other => other.Address == from.Address).Sum(other => (long)other.HeldBytes) > Limits.BusyAddressBytes)
             throw new RefusedException(RoomError.ServerFull, "Too much is on its way to this address.");
@@ -265,7 +265,7 @@ public sealed class Switchboard(ServerSettings settings)
     Room? FindCompany(Connection from, Table request)
     {
         var (key, wanted) = (request.Optional(Field.RejoinKey, ""), request.Optional<Properties>(Field.RoomProperties, []));
-        var rooms = Listed(request).Where(room => !room.IsEmpty).ToArray();
+        var rooms = Listed(request).Where(room => !room.IsCutOff).ToArray();
         return Array.Find(rooms, room => !room.IsFighting && room.Suits(from, wanted))
                ?? Array.Find(rooms, room => room.KeepsPlaceFor(from, key))
                ?? Array.Find(rooms, room => room.Suits(from, wanted));

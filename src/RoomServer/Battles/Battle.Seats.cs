@@ -231,9 +231,11 @@ abstract partial class Battle
 
     void SendBattle(Seat to)
     {
+        var actors = seats.Select(seat => seat.Actor);
+        if (latecomers.Contains(to)) actors = actors.Except([FindSpare(to.Camp).Actor]).Append(to.Actor);
         Send(to, Code.StartLoadBattlefield, new Table
         {
-            [Key.ActorProperties] = seats.Select(seat => seat.Actor).ToArray(),
+            [Key.ActorProperties] = actors.ToArray(),
             [Key.GroupProperties] = new Table
             {
                 [Key.GameMode] = match.Mode,

@@ -84,6 +84,9 @@ sealed class Room
 
     public bool IsEmpty => !members.Exists(member => member.IsActive);
 
+    /// <summary>True if all members have lost their connection.</summary>
+    public bool IsCutOff => IsEmpty && members.Count > 0;
+
     public bool IsListedIn(string name) => isVisible && lobby == name && !IsAbandoned;
 
     public object? LobbyProperty(string name) => lobbyProperties.Contains(name) ? properties.GetValueOrDefault(name) : null;

@@ -102,7 +102,7 @@ public sealed class HostilePeerTests : IDisposable
         var peer = new Puppet($"peer {peers.Count}", server.Port);
         peers.Add(peer);
         Pumping.Until(() => peer.IsConnected, peer);
-        peer.JoinBattle(Room, """{ "mode": 109, "humans": 8, "wait": 240 }""", entrant);
+        peer.Meet(Room, """{ "mode": 109, "humans": 8, "wait": 240 }""", entrant);
         Pumping.Until(() => peer.Error != null, peer);
         Assert.Equal((short)0, peer.Error);
     }

@@ -79,7 +79,7 @@ public sealed class LateCampaignTests : IDisposable
     void JoinInRound(int round, GameMode mode)
     {
         Run(() => mate.IsConnected);
-        mate.JoinBattle("meeting", $$"""{ "mode": {{(int)mode}}, "humans": 2 }""");
+        mate.Meet("meeting", $$"""{ "mode": {{(int)mode}}, "humans": 2 }""");
         Run(() => mate.ActorNumber != 0);
         Depart(mode);
         Run(() => mate.Events.Exists(heard => heard.Code == Code.StartLoadBattlefield));

@@ -74,6 +74,40 @@ public sealed class SharedRoomTests : IDisposable
         AssertNoErrors();
     }
 
+    /// <summary>The game drives the AI plane that disappears.</summary>
+    [Fact]
+    public void AFriendWhoComesLateTakesTheSeatOfAnAiPilot()
+    {
+        Meet(isRivalMaster: false);
+        var pilots = Battlefield.AllPlayers.Where(player => player.AI != 0).ToArray();
+        using var friend = new Puppet("friend", server.Port);
+        Pumping.Until(() => friend.IsConnected, friend);
+        friend.Meet("meeting", "");
+        Run(() =>
+        {
+            friend.Pump();
+            return friend.Units.Count > 0 && Battlefield.GetPlayerAgent(friend.Own).OrNull() is { Bridge: not null };
+        });
+        var gone = pilots.Single(pilot => pilot.IsEarlyExit);
+        Assert.Equal((4, false, false), (Battlefield.AllPlayers.Count, Battlefield.AllPlayers.Contains(gone), gone.Bridge!.WorldObject!.ActiveSelf));
+        Assert.Equal(3, BattleContext.GetAllUnits().Count(unit => unit.IsAlive && !unit.IsCurrentPlayer));
+        var end = Transport.NowMs + 2000;
+        Run(() => Transport.NowMs > end);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void WhoComesLateFliesInTheBattleOfTheOthersAndTheSameOneAgain()
+    {
+        rival.Meet("meeting", $$"""{ "mode": {{(int)GameMode.NEXO_VER_2V2}}, "humans": 1 }""");
+        Pumping.Until(() => rival.Units.Count == 4, rival);
+        Depart(GameMode.NEXO_ACT_MELEE);
+        Run(() => IsFlying);
+        Assert.Equal((GameMode.NEXO_VER_2V2, 4, 4), (BattleContext.GameMode, Battlefield.AllPlayers.Count, rival.Units.Keys.Count(rival.IsAlive)));
+        Assert.Equal(true, LunoEnvManager.Inst.Env.Run("return require('battle.Flight').mode == CS.Zarn.QX4.GameMode.NEXO_VER_2V2")[0]);
+        AssertNoErrors();
+    }
+
     [Fact]
     public void ACutLineRejoinsWithWhatHappenedMeanwhile()
     {
@@ -240,7 +274,7 @@ public sealed class SharedRoomTests : IDisposable
             Until(() => RoomClient.IsInRoom);
         }
 
-        rival.JoinBattle("meeting", $$"""{ "mode": {{(int)mode}}, "humans": 2 }""");
+        rival.Meet("meeting", $$"""{ "mode": {{(int)mode}}, "humans": 2 }""");
         Pumping.Until(() => rival.ActorNumber != 0, rival);
         if (isRivalMaster) Depart(mode);
         Pumping.Until(() => rival.Events.Exists(heard => heard.Code == Code.StartLoadBattlefield), () =>

@@ -57,7 +57,7 @@ public sealed class TwoGamesTests
     {
         using var opener = new Puppet("opener", server.Port);
         Pumping.Until(() => opener.IsConnected, opener);
-        opener.JoinBattle(Room, """{ "mode": 103, "humans": 2, "wait": 240, "level": 8, "weather": 0 }""", emptyRoomTtl: 240_000);
+        opener.Meet(Room, """{ "mode": 103, "humans": 2, "wait": 240, "level": 8, "weather": 0 }""", emptyRoomTtl: 240_000);
         Pumping.Until(() => opener.Error == 0, opener);
         opener.Ask(Operation.Leave, []);
         Pumping.Until(() => opener.Error == 0, opener);

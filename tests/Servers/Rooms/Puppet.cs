@@ -123,7 +123,7 @@ public sealed partial class Puppet : IDisposable
     public void JoinBattle(string room, string roomData, string? actor = null, int emptyRoomTtl = 20_000) => JoinBattle(room, "", roomData, actor, emptyRoomTtl);
 
     /// <summary>Chooses a battle as friends without accounts do, who meet in a lobby.</summary>
-    public void Meet(string lobby, string roomData, string? actor = null) => JoinBattle(null, $"0:{lobby}", roomData, actor, emptyRoomTtl: 0);
+    public void Meet(string lobby, string roomData, string? actor = null, int emptyRoomTtl = 0) => JoinBattle(null, $"0:{lobby}", roomData, actor, emptyRoomTtl);
 
     void JoinBattle(string? room, string lobby, string roomData, string? actor, int emptyRoomTtl) => Ask(Operation.JoinOrCreate, new()
     {

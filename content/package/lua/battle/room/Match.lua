@@ -98,8 +98,9 @@ end
 function Match.enter(mode)
     local level, hasCompany = Match.levels[Match.level()], Rooms.MeetingRoom ~= nil
     local wait = Rooms.HowToJoin and SecondsForFriends or SecondsToJoin
+    local needsOthers = hasCompany and mode ~= CS.Zarn.QX4.GameMode.NEXO_FREE_FLIGHT -- they may join it at any time
     local entry = Modes.find(mode)
-    local roomData = { mode = mode, terrain = entry and entry.terrain or GetPvpTerrain(), level = level.skill, humans = hasCompany and 2 or 1, wait = wait, bots = bots(level, mode) }
+    local roomData = { mode = mode, terrain = entry and entry.terrain or GetPvpTerrain(), level = level.skill, humans = needsOthers and 2 or 1, wait = wait, bots = bots(level, mode) }
     roomData.planes = Match.planes(mode, level)
     local curtain = hasCompany and luaPageMgr:GetPage('CurtainPage')
     local hasCancelled = false

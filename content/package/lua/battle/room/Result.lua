@@ -60,6 +60,8 @@ local function read(outcome, mode)
         hasCompany = hasCompany or not (entry.earlyExit or players[i].isOwn) and room:IsInMyGroup(entry.hashCode)
     end
 
+    if not own then return end
+
     local hasSides = Context.PlayerCamp ~= Camp.Null
     local isDraw = outcome.winnerCamp == Camp.Null and outcome.winnerHashCode == 0
     local isWon = hasSides and outcome.winnerCamp == Context.PlayerCamp or CS.Zarn.HashCodeMgr.IsPlayer(outcome.winnerHashCode)

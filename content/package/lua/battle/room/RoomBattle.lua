@@ -1,6 +1,6 @@
 -- The BattleManager of a room. The server decides everything and the client's agents bring the planes; this tells the player how it stands.
 -- Its modes are made by battle/room/RoomMode.lua.
-local Guide, Modes, Result = require 'battle.Guide', require 'battle.Modes', require 'battle.room.Result'
+local Flight, Guide, Modes, Result = require 'battle.Flight', require 'battle.Guide', require 'battle.Modes', require 'battle.room.Result'
 local Camp, Key, Context, Rooms = CS.Zarn.Camp, CS.Zarn.QX4.CloudMsgKey, CS.Zarn.BattleContext, CS.Nexo.NexoHelper
 
 local SecondsWorthAsking = 60 -- of a battle against AI pilots
@@ -13,6 +13,7 @@ function RoomBattle:OnEnable()
     self:Prepare()
     self.mode = Modes.rulesOf(Modes.find(Context.GameMode) or { name = 'TeamFight' }) -- a mode without rules of its own here is shown as one
     self.battlefield, self.isLocal = CS.Nexo.BattlefieldMgr.Inst, Rooms.IsLocalRoom
+    if Rooms.MeetingRoom then Flight.mode = Context.GameMode end -- "Fly again" means this battle, whoever chose it
     self.standing = { own = 0, rival = 0, round = 0 } -- the points of the player's side and of the other one
 end
 
@@ -103,14 +104,20 @@ function RoomBattle:OnBattlefieldInfo(info)
 end
 
 function RoomBattle:FinishBattle_Online(content, isEarlyExit)
-    local result = not isEarlyExit and Result.read(content, self.mode)
-    if not result then return self:Leave() end
+    if isEarlyExit then return self:Leave() end
+    local result = Result.read(content, self.mode)
+    if not result then return self:MissEnd() end
     CS.OrrinEngine.Log.Info(string.format('The battle is over at %d : %d for camp %d', self.standing.own, self.standing.rival, Context.PlayerCamp))
     result.isOfGroup = CS.Nexo.GameRoomMgr.Inst.IsInGroup
     result.isOfRestart = CS.Zarn.GroupMgr.IsRejoinBattle -- false again as soon as the group has met
     self:Finish(result)
     if not self.hasBegun then self.resultTime = CS.OrrinEngine.Time.Now + SecondsInTheDark end
     if not result.isOfGroup then Rooms.LeaveRoom() end -- a group hears in the room where it meets again
+end
+
+-- The player was still loading when the others' battle ended. He had no plane in it yet.
+function RoomBattle:MissEnd()
+    require('page.ConfirmPage'):ShowWithAll('Tip', 'BattleIsOver', 'Ok', function() self:Leave() end, nil, nil, nil, nil, false, false)
 end
 
 function RoomBattle:ShowResult()

@@ -50,6 +50,7 @@ public class PlayerAgent : PlaneAgent
         CaptureFlagCount = UnitData.GetInt(CloudMsgKey.CaptureFlagCount);
         ReturnFlagCount = UnitData.GetInt(CloudMsgKey.ReturnFlagCount);
         CompleteCaptureFlagCount = UnitData.GetInt(CloudMsgKey.CompleteCaptureFlagCount);
+        if (IsEarlyExit && AI != 0) BattlefieldMgr.Inst.AllPlayers.Remove(this); // a player has taken his seat
         if (ToggleVerifyPlayerPlane && IsMyself && IsAlive && GameRoomMgr.Exist) VerifyPlane();
     }
 
