@@ -31,6 +31,9 @@ sealed class Moment(Hands hands)
 
     public bool HasFilm { get; } = IsOpen("FilmPage");
 
+    /// <summary>A message lies over all else. Most of them wait for an answer.</summary>
+    public static bool HasMessage => messages.Any(IsOpen);
+
     public bool HasResult { get; } = results.Any(IsOpen);
 
     /// <summary>A page lies over the battle, for a reason.</summary>

@@ -63,7 +63,7 @@ sealed class Player
         }
 
         if (habit?.IsShotDownOnEntry == true && hasCrashed && !wasShotDown) wasShotDown = Fate.ShootDownOnEntry();
-        if (PageMgr.IsPageActive("FilmPage")) WatchFilm();
+        if (PageMgr.IsPageActive("FilmPage") && !Moment.HasMessage) WatchFilm();
         else if (IsFlying && habit != null && !IsTired) Fly(habit, seconds);
         else UsePages();
     }
