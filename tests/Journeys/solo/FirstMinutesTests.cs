@@ -67,7 +67,7 @@ public sealed class FirstMinutesTests : IDisposable
         Play(player.Tap(Key.K));
         Assert.Equal("Shift Hold to take off.", Player.Task);
         Play(player.FlyRound());
-        Engine.StepFor(0.8);
+        Engine.StepFor(1.5); // the button also turns the plane back, and the result ignores the flight's last presses
         player.Push(GamepadButton.East);
         Play(Until(() => PageMgr.IsPageActive("MainPage")));
     }

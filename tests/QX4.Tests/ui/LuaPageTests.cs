@@ -300,6 +300,41 @@ public sealed class LuaPageTests : IDisposable
         Assert.Equal(title, LunoEnvManager.Inst.Env.Get<string>("title"));
     }
 
+    /// <summary>The row says at how many tenths of a second the player presses the main button, and which press is the first that counts.</summary>
+    [Theory]
+    [InlineData(Key.Space, new[] { 2, 6, 11, 19, 33 }, 33)] // launched missiles, then a while to read
+    [InlineData(GamepadButton.South, new[] { 2, 6, 11, 19, 33 }, 33)]
+    [InlineData(MouseButton.Left, new[] { 2, 6, 10, 14, 22 }, 22)] // the pointer returns to where it was before the flight, often to this button
+    [InlineData(MouseButton.Left, new[] { 8 }, 8)]
+    [InlineData(Key.Enter, new[] { 2, 8 }, 8)] // flies nothing
+    [InlineData(Key.Space, new[] { 5, 10, 15, 20, 25, 30, 35, 41 }, 41)] // he means it
+    public void AResultStaysWhileThePlayerStillFires(object button, int[] presses, int expected)
+    {
+        var hands = new ManualInput();
+        Input.Source = hands;
+        Run("""
+            BattleManager = { result = { figure = '1', stars = 2, rows = {} } }
+            require('battle.Flight').again = function() hasChosen = true end
+            luaPageMgr:ShowPopPage('ResultPage')
+            """);
+        Engine.Step(); // puts the button in its place
+        var place = ((LuaPage)PageMgr.GetExistedPage("ResultPage")!).Find("FlyAgain");
+        var point = PageMgr.UICam!.WorldToScreenPoint(place.TransformPoint(new Vector3(((RectTransform)place).Rect.Center, 0)));
+        hands.MovePointerTo(new Vector2(point.X, point.Y));
+
+        var now = 0;
+        foreach (var press in presses)
+        {
+            Engine.StepFor((press - now) / 10.0);
+            hands.Press((dynamic)button);
+            Engine.StepFor(0.1);
+            hands.Release((dynamic)button);
+            Engine.Step();
+            now = press + 1;
+            Assert.Equal(press == expected, LunoEnvManager.Inst.Env.Get<bool>("hasChosen"));
+        }
+    }
+
     [Fact]
     public void KeysCantPressWhatAPageCovers()
     {

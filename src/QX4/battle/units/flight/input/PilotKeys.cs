@@ -42,6 +42,9 @@ public static class PilotKeys
     /// <summary>True when the player presses a key or button to skip a cutscene.</summary>
     public static bool WasSkipPressed => !EventSystem.IsTyping && !Input.HasAlt && Input.WasPressed(Key.Enter) || Input.WasPressed(GamepadButton.South);
 
+    /// <summary>True while the player presses any key or button of a flight. It counts on pages too, where it does something else.</summary>
+    public static bool IsAnyDown => bindings.Values.Any(static binding => binding.IsDown);
+
     public static Key KeyOf(PilotAction action) => bindings[action].Main;
 
     public static MouseButton? MouseButtonOf(PilotAction action) => bindings[action].Mouse;
@@ -104,5 +107,9 @@ public static class PilotKeys
         _ => LanguageManager.GetValue("LeftStick"),
     };
 
-    readonly record struct Binding(Key Main, Key Other = Key.None, GamepadButton? Button = null, MouseButton? Mouse = null, bool IsOrder = false);
+    readonly record struct Binding(Key Main, Key Other = Key.None, GamepadButton? Button = null, MouseButton? Mouse = null, bool IsOrder = false)
+    {
+        public bool IsDown =>
+            Input.IsDown(Main) || Input.IsDown(Other) || (Button is { } button && Input.IsDown(button)) || (Mouse is { } click && Input.IsDown(click));
+    }
 }
