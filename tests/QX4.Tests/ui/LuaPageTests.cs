@@ -378,6 +378,13 @@ public sealed class LuaPageTests : IDisposable
         return require('battle.room.RoomMode').rivalsBoard('', { Score = 0 }, { rival }).notes[2].text
         """).Single());
 
+    [Fact]
+    public void TheLastOneFlyingIsComparedWithThoseWhoStillFly() => Assert.Equal(["2 still flying", "Ben"], LunoEnvManager.Inst.Env.Run("""
+        local own, rival = { Rank = 1, Score = 100, IsAlive = true }, { NickName = 'Ben', Rank = 3, Score = 0, IsAlive = true }
+        local board = require('battle.modes.LastOneFlying').board(nil, own, { own, { NickName = 'Ada', Rank = 2, Score = 300, IsAlive = false }, rival })
+        return board.title, board.notes[2].text
+        """));
+
     [Theory]
     [InlineData(GameMode.NEXO_ACT_CFB, null)]
     [InlineData(GameMode.NEXO_VER_1V1, "The other player was first and has chosen: Team fight")]
