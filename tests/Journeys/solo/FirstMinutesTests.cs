@@ -169,4 +169,30 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Contains("Rings|3 / 3|+300", Result);
         Assert.Matches(@"\|[678]\d\d pts\|NEW RECORD", Result);
     }
+
+    /// <summary>Here he comes back before the first ring. In a dive or at full speed the plane breaks before its wheels touch the ground.</summary>
+    [Theory]
+    [InlineData(33, 110, "Sink at touch-down:")]
+    [InlineData(8, 410, "Sink at touch-down:")]
+    [InlineData(3, 410, "Speed: 1")]
+    public void WhoBreaksHisPlaneOnTheRunwayHearsWhyAndRepeatsTheApproach(float dive, float speed, string reason)
+    {
+        Play(player.Click("FlightPage", "TakeOffAndLanding"));
+        Play(Until(() => Player.IsInBattle));
+        ((ManualInput)Input.Source).Press(Key.LeftShift);
+        Play(Until(() => FightOperateController.Inst.PlaneInAir));
+
+        var (airfield, plane) = (Landscape.Current!.Settings.Airfield!, BattleContext.Player!.GetComponent<FlyController>()!);
+        plane.Transform.Position = airfield.ToWorld(-3000, 0) with { Y = 900 };
+        Engine.StepFor(0.1);
+        var height = 300 * MathF.Tan(dive * Mathx.DegToRad); // 300 m before the runway's marks
+        plane.Transform.SetPose(airfield.ToWorld(-970, 0) + new Vector3(0, height, 0), Mathx.Euler(dive, airfield.Heading, 0));
+        plane.TakeControl(speed);
+        Play(Until(() => !BattleContext.Player.Exists()));
+        Engine.StepFor(0.2);
+        Assert.Contains(reason, TextsOf("GuidePage"));
+
+        Play(Until(() => BattleContext.Player.Exists()));
+        Assert.Contains("Try the approach again", Player.Task);
+    }
 }

@@ -93,13 +93,23 @@ function Round:OnPlaneExitPoint(index)
     if self.isFlying and not self.route:Next() then self:Approach('TaskGoRound') end
 end
 
+-- What a touch-down at this moment is like.
+function Round:Touch()
+    local spot = airfield():ToRunway(self.x, self.z)
+    return { SinkRate = math.max(0, self.sinkRate), Speed = self.speed, OffCentre = math.abs(spot.Y), OffAimPoint = math.abs(spot.X - AimPoint) }
+end
+
+-- The first rule by which a touch-down breaks the plane; nil if the plane can take it.
+local function tooMuch(touchDown)
+    for _, rule in ipairs(judged) do
+        if rule.most and touchDown[rule.name] > rule.most then return rule end
+    end
+end
+
 function Round:OnLandWay()
     if not self.hasLeft then return self:TakeOff() end -- it was only a hop
-    local spot = airfield():ToRunway(self.x, self.z)
-    local touchDown = { SinkRate = math.max(0, self.sinkRate), Speed = self.speed, OffCentre = math.abs(spot.Y), OffAimPoint = math.abs(spot.X - AimPoint) }
-    for _, rule in ipairs(judged) do
-        if rule.most and touchDown[rule.name] > rule.most then return self:Crash(rule, touchDown[rule.name]) end
-    end
+    local touchDown = self:Touch()
+    if tooMuch(touchDown) then return self.plane:GetComponentInChildren(CS.Zarn.FighterOnTrigger):ApplyDamage(nil) end
     self.touchDown = touchDown
     self.isFlying, self.isClimbing = false, false
     self.ground.LandingOpen = true -- also for who comes back early
@@ -108,11 +118,13 @@ function Round:OnLandWay()
     Guide.ask('TaskBrake', { Action.SpeedDown })
 end
 
--- Says what was too much for the plane. The next one repeats the approach.
-function Round:Crash(rule, value)
+-- Says what broke the plane.
+function Round:Blame()
+    local touchDown = self:Touch()
+    local rule = tooMuch(touchDown)
+    if not rule then return end
     local function text(number) return LanguageManager:GetValue(rule.unit, math.ceil(number)) end
-    Guide.blame(LanguageManager:GetValue('TooMuch', LanguageManager:GetValue(rule.name), text(value), text(rule.most)))
-    self.plane:GetComponentInChildren(CS.Zarn.FighterOnTrigger):ApplyDamage(nil)
+    Guide.blame(LanguageManager:GetValue('TooMuch', LanguageManager:GetValue(rule.name), text(touchDown[rule.name]), text(rule.most)))
 end
 
 function Round:OnPlaneStop()
@@ -168,6 +180,14 @@ function TakeOffAndLanding.update(isFlying)
     round.x, round.y, round.z = x, y, z
     if round.isClimbing then round:WatchClimb() end
     round.route:Watch(x, y, z)
+end
+
+-- Whoever loses a plane on the runway repeats the approach, also if he came back before the last ring. In a dive or at full speed a plane breaks before
+-- its wheels touch the ground.
+function TakeOffAndLanding.onUnitLost(unit)
+    if not (unit.IsCurrentPlayer and round.hasLeft and round.ground.EnterLandWay) then return end
+    round.isLanding = true
+    if round.isFlying then round:Blame() end
 end
 
 function TakeOffAndLanding.leave() round, CareerRController = nil, nil end
