@@ -8,7 +8,7 @@ namespace RoomProtocol;
 public static class Transport
 {
     /// <summary>Sent with the connect request; the server refuses any other.</summary>
-    public const byte Version = 4;
+    public const byte Version = 5;
 
     /// <summary>The key of the user id among the values of the connect request.</summary>
     public const string UserIdKey = "UserId";
