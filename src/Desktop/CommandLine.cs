@@ -9,14 +9,17 @@ namespace QX4.Desktop;
 /// <summary>What the program was asked to do.</summary>
 sealed record CommandLine
 {
+    /// <summary>The room of all who meet without a name.</summary>
+    public const string UsualRoom = "friends";
+
     public const string Usage = """
-        Usage: QX4.Desktop [--host NAME | [--join ADDRESS] --room NAME] [--solo [--mode N] [--headless]] [--frames N [--screenshot FILE]] [--settings FILE]
+        Usage: QX4.Desktop [--host | --join ADDRESS] [--room NAME] [--solo [--mode N] [--headless]] [--frames N [--screenshot FILE]] [--settings FILE]
                QX4.Desktop --check-content
                QX4.Desktop --scan-scripts
 
-          --host NAME        lets friends on other machines join your room battles, and says how
+          --host             lets friends on other machines join your room battles, and says how
           --join ADDRESS     joins a friend who hosts: his machine's name or IPv4 address, and ":PORT" if he does not use the usual one
-          --room NAME        meets another game for room battles, on the machine of --join or the server of the setting "server.room"
+          --room NAME        meets only those who give the same name, with --host, with --join, or on the server of the setting "server.room"
           --solo             starts in the air, with nobody at the stick
           --mode N           has a test pilot play game mode N instead: 0 is Survival, 1 a boss, 8 the tutorial, 103 a team fight
           --headless         opens no window and flies as fast as it can; in real time with --host and --room, or without --solo, when the remote
@@ -86,6 +89,10 @@ sealed record CommandLine
                 case "--headless":
                     IsHeadless = true;
                     continue;
+                case "--host":
+                    if (value != null) return $"--host needs no name any more: type --host alone, and your friends only --join ADDRESS. To be among yourselves, all add --room \"{value}\".";
+                    IsHost = true;
+                    continue;
                 case "--frames":
                     if (!int.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out var frames) || frames == 0)
                         return "--frames needs a number above 0.";
@@ -96,12 +103,10 @@ sealed record CommandLine
                         return "--mode needs the number of a game mode.";
                     Mode = (GameMode)mode;
                     break;
-                case "--host" or "--room":
-                    if (value == null) return $"{args[i]} needs a name for the room.";
+                case "--room":
+                    if (string.IsNullOrWhiteSpace(value)) return "--room needs a name.";
                     if (value.Length > RoomSize.MaxNameLength) return $"The name of the room has more than {RoomSize.MaxNameLength} characters.";
-                    if (Room != null) return "--host and --room both name the room: give one of them.";
-                    Room = value;
-                    IsHost = args[i] == "--host";
+                    Room = value.Trim().ToLowerInvariant(); // "Duel" and "duel" are one room
                     break;
                 case "--join":
                     if (value == null || !ReadHost(value)) return "--join needs the name or IPv4 address of your friend's machine, such as 192.168.1.5.";
@@ -126,7 +131,7 @@ sealed record CommandLine
         if (Screenshot != null && Frames == null) return "--screenshot needs --frames: it shows the last one.";
         if (Mode != null && !IsSolo) return "--mode needs --solo.";
         if (HostAddress != null && IsHost) return "--host and --join exclude each other: one of you hosts, the other one joins.";
-        if (HostAddress != null && Room == null) return "--join needs --room with the name that your friend has given to --host.";
+        if (IsHost || HostAddress != null) Room ??= UsualRoom;
         if (IsHeadless && !IsSolo && Settings.Text("console.address") == "")
             return "--headless needs --solo or the setting \"console.address\": there is nobody to press a button.";
         if (IsHeadless && Frames == null) return "--headless needs --frames: it has no window to close.";

@@ -74,7 +74,10 @@ sealed class Meeting(CommandLine command) : IDisposable
         return null;
     }
 
-    /// <summary>The room's name gets quotation marks if a terminal may read it otherwise, as in "Tom's room".</summary>
-    string DescribeJoining(string host) =>
-        $"--join {host} --room {(command.Room!.All(letter => char.IsLetterOrDigit(letter) || letter is '-' or '_') ? command.Room : $"\"{command.Room}\"")}";
+    /// <summary>A room's name gets quotation marks if a terminal may read it otherwise, as in "Tom's room".</summary>
+    string DescribeJoining(string host)
+    {
+        if (command.Room == CommandLine.UsualRoom) return $"--join {host}";
+        return $"--join {host} --room {(command.Room!.All(letter => char.IsLetterOrDigit(letter) || letter is '-' or '_') ? command.Room : $"\"{command.Room}\"")}";
+    }
 }

@@ -57,6 +57,10 @@ sealed class RemoteGame : IDisposable
         Start();
     }
 
+    /// <summary>The desktop program of the same build.</summary>
+    public static string Program => Path.Combine(
+        AppContext.BaseDirectory.Replace(Path.Combine("tests", "Journeys"), Path.Combine("src", "Desktop")), "QX4.Desktop.dll");
+
     public IEnumerable<string> Errors => log.Where(line => line.Contains(" ERR "));
 
     /// <summary>Starts the game again on the same data folder.</summary>
@@ -124,10 +128,6 @@ sealed class RemoteGame : IDisposable
         if (!process.HasExited) Kill();
         server.DisposeAsync().AsTask().Wait();
     }
-
-    /// <summary>The desktop program of the same build.</summary>
-    static string Program => Path.Combine(
-        AppContext.BaseDirectory.Replace(Path.Combine("tests", "Journeys"), Path.Combine("src", "Desktop")), "QX4.Desktop.dll");
 
     void Keep(object sender, DataReceivedEventArgs output) => log.Enqueue($"{name} {output.Data}");
 }

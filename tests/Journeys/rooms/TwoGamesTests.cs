@@ -21,7 +21,7 @@ public sealed class TwoGamesTests
         using var oneLine = BadLine(server.Port, seed: 1);
         using var otherLine = BadLine(server.Port, seed: 2);
         using var one = new RunningGame(103, "--join", $"127.0.0.1:{oneLine.Port}", "--room", Room);
-        using var other = new RunningGame(103, "--join", $"127.0.0.1:{otherLine.Port}", "--room", Room);
+        using var other = new RunningGame(103, "--join", $"127.0.0.1:{otherLine.Port}", "--room", $"{Room.ToUpperInvariant()} "); // typed less carefully
         for (var watch = Stopwatch.StartNew(); one.Score == null || other.Score == null; Thread.Sleep(100))
             Assert.True(watch.Elapsed.TotalMinutes < 4 && one.IsRunning && other.IsRunning, $"{one}\n\n{other}");
 
@@ -36,10 +36,10 @@ public sealed class TwoGamesTests
     [Fact]
     public void AFriendFightsInTheGameOfTheOneWhoHosts()
     {
-        using var host = new RunningGame(100, "--host", Room);
+        using var host = new RunningGame(100, "--host");
         Pumping.Until(() => host.Port != null, () => { });
         using var line = BadLine(host.Port!.Value, seed: 1);
-        using var friend = new RunningGame(100, "--join", $"localhost:{line.Port}", "--room", Room);
+        using var friend = new RunningGame(100, "--join", $"localhost:{line.Port}");
         Pumping.Until(() => host.Kills.Intersect(friend.Kills).Any(), () => Assert.True(host.IsRunning && friend.IsRunning, $"{host}\n\n{friend}"));
     }
 

@@ -390,11 +390,11 @@ public sealed class LuaPageTests : IDisposable
     [InlineData(GameMode.NEXO_VER_1V1, "The other player was first and has chosen: Team fight")]
     public void WhoWaitsReadsHowFriendsJoinAndThenWhatTheyHaveChosen(GameMode begun, string? expected)
     {
-        Nexo.NexoHelper.HowToJoin = "--join 192.168.1.5 --room duel";
+        Nexo.NexoHelper.HowToJoin = "--join 192.168.1.5";
         Run("luaPageMgr:ShowBlockPage('CurtainPage')");
         var usual = Tip("CurtainPage");
         Run("luaPageMgr:GetPage('CurtainPage'):WaitForPlayer(30, nil, CS.Zarn.QX4.GameMode.NEXO_ACT_CFB)");
-        Assert.Equal("Friends start the game with: --join 192.168.1.5 --room duel", Tip("CurtainPage"));
+        Assert.Equal("Friends start the game with: --join 192.168.1.5", Tip("CurtainPage"));
 
         (Nexo.GameRoomMgr.Inst.GameStarted, Nexo.GameRoomMgr.Inst.GameMode) = (true, begun);
         Engine.DestroyNow(PageMgr.GetExistedPage("CurtainPage")!.WorldObject); // with its scene
