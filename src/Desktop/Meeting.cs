@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using Nexo;
@@ -17,6 +18,7 @@ sealed class Meeting(CommandLine command) : IDisposable
     /// <returns>Null, or a sentence that says why the game can't meet others.</returns>
     public string? Prepare()
     {
+        if (FindWrongPort() is { } wrong) return $"The setting \"server.roomPort\" (QX4_SERVER_ROOMPORT) is \"{wrong}\", but a port is a number from 1 to {ushort.MaxValue}.";
         if (command.IsHost) return Host();
         if (command.HostAddress != null) return FindHost(command.HostAddress);
         return command.Room == null || Settings.Text("server.room") != ""
@@ -33,6 +35,15 @@ sealed class Meeting(CommandLine command) : IDisposable
     }
 
     public void Dispose() => server?.Dispose();
+
+    /// <summary>The setting for the server's port, if it is needed and can't be used.</summary>
+    string? FindWrongPort()
+    {
+        var text = Settings.Text("server.roomPort");
+        if (command.Room == null || command.HostPort != null || text == "") return null;
+        var isPort = ushort.TryParse(text, CultureInfo.InvariantCulture, out var port) && (port > 0 || command.IsHost); // a host takes any free port for 0
+        return isPort ? null : text;
+    }
 
     string? Host()
     {
