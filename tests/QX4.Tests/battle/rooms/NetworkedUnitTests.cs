@@ -56,6 +56,17 @@ public sealed class NetworkedUnitTests : UnitFixture
         Assert.Equal(("MirrorPlayer_8(Ace)[Blue]", false), (unit.Bridge!.WorldObject!.Name, unit.Bridge.WorldObject.ActiveSelf));
     }
 
+    [Theory]
+    [InlineData(2, 5002)]
+    [InlineData(36_000, 5000)]
+    [InlineData(-36_000, 5000)]
+    public void TheBattlesClockIsRightOnMachinesWhoseOwnClocksDiffer(int seconds, int expected)
+    {
+        var sentAt = (long)new WorldObject().AddComponent<TimeManager>().ServerTimestamp - seconds;
+        new WorldObject().AddComponent<NexoPlugin>().SyncTime(new() { [CloudMsgKey.GameTime] = 5000, [CloudMsgKey.ServerTimestamp] = sentAt });
+        Assert.Equal(expected, battlefield.GameTimeFromServer);
+    }
+
     [Fact]
     public void TheDeadRankLastUnlessOnlyTheScoreCounts()
     {

@@ -8,6 +8,7 @@ namespace Nexo;
 public sealed partial class NexoPlugin
 {
     const int DebugSetTimes = 1;
+    const int MaxMessageAge = 60; // seconds
 
     /// <exception cref="InvalidDataException">A server names a mode whose rules are the client's.</exception>
     public void StartLoadBattlefield(Table payload)
@@ -33,6 +34,7 @@ public sealed partial class NexoPlugin
         if (!BattlefieldMgr.Exist) return;
         var sentAt = payload.GetLong(CloudMsgKey.ServerTimestamp);
         var age = sentAt > 0 && TimeManager.Exist ? TimeManager.Inst.ServerTimestamp - sentAt : 0;
+        if (Math.Abs(age) > MaxMessageAge) age = 0; // two machines that no game server keeps in time, and whose clocks may be hours apart
         BattlefieldMgr.Inst.GameTime = (int)(age + payload.GetInt(CloudMsgKey.GameTime));
     }
 
