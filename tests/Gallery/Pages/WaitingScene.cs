@@ -5,6 +5,8 @@ public sealed class WaitingScene() : PageScene("CurtainPage", "Waiting for anoth
     protected override void Show(string page)
     {
         base.Show(page);
+        RoomClient.IsOffline = true;
+        RoomClient.CreateRoom("friends", null);
         Run("luaPageMgr:GetPage('CurtainPage'):WaitForPlayer(30)");
     }
 }

@@ -371,6 +371,23 @@ public sealed class LuaPageTests : IDisposable
         }
     }
 
+    [Fact]
+    public void TheCountdownToABattleBeginsWhenTheRoomIsReached()
+    {
+        Run("luaPageMgr:ShowBlockPage('CurtainPage') luaPageMgr:GetPage('CurtainPage'):WaitForPlayer(30)");
+        Assert.Equal("Connecting…", StatusAfter(5));
+
+        RoomClient.IsOffline = true;
+        RoomClient.CreateRoom("friends", null);
+        Assert.Contains("in 30 s", StatusAfter(0.1f));
+
+        static string? StatusAfter(float seconds)
+        {
+            Engine.StepFor(seconds);
+            return (string?)LunoEnvManager.Inst.Env.Run("return luaPageMgr:GetPage('CurtainPage').model.Status").Single();
+        }
+    }
+
     /// <summary>It comes from another player, and a tag in it could fill the picture.</summary>
     [Fact]
     public void TheScoreBoardShowsARivalsNameAsItIs() => Assert.Equal("‹size=900>Tom", LunoEnvManager.Inst.Env.Run("""

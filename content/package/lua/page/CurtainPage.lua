@@ -3,7 +3,7 @@ local LoadingPage = require 'page.LoadingPage'
 local CurtainPage = LoadingPage:extend('CurtainPage')
 
 local Modes = require 'battle.Modes'
-local Time, Room = CS.OrrinEngine.Time, CS.Nexo.GameRoomMgr
+local Time, Room, Rooms = CS.OrrinEngine.Time, CS.Nexo.GameRoomMgr, CS.Nexo.NexoHelper
 
 function CurtainPage:OnCreate()
     LoadingPage.OnCreate(self)
@@ -12,23 +12,29 @@ end
 
 function CurtainPage:OnBringIn()
     LoadingPage.OnBringIn(self)
-    self.latest, self.model.IsWaiting = nil, false -- the last flight may have been called off while it waited
+    self.wait, self.model.IsWaiting = nil, false -- the last flight may have been called off while it waited
 end
 
--- Says how long the battle waits for another player at most, and how that player joins a friend's game. The player may leave meanwhile.
+-- Says that the game connects to the room, then how long the battle waits there for another player at most, and how that player joins a friend's game.
+-- The player may leave meanwhile.
 function CurtainPage:WaitForPlayer(seconds, leave, mode)
-    self.latest, self.leave, self.mode = Time.RealSinceStartup + seconds, leave, mode
-    local options = CS.Nexo.NexoHelper.HowToJoin
+    self.wait, self.latest, self.leave, self.mode = seconds, nil, leave, mode
+    local options = Rooms.HowToJoin
     if options then self.model.Tip = LanguageManager:GetValue('HowToJoin', options) end
     self:ResumeLoadProgress(nil, nil, 0.3)
 end
 
 function CurtainPage:Update(seconds)
     LoadingPage.Update(self, seconds)
-    if not self.latest then return end
-    self.model.IsWaiting = not Room.Inst.GameStarted
-    local secondsLeft = math.max(0, math.ceil(self.latest - Time.RealSinceStartup))
-    self.model.Status = self.model.IsWaiting and LanguageManager:GetValue('WaitingForFriend', secondsLeft) or LanguageManager:GetValue('Loading')
+    if not self.wait then return end
+    if Rooms.IsInRoom then self.latest = self.latest or Time.RealSinceStartup + self.wait end
+    self.model.IsWaiting, self.model.Status = not Room.Inst.GameStarted, self:Describe()
+end
+
+function CurtainPage:Describe()
+    if Room.Inst.GameStarted then return LanguageManager:GetValue('Loading') end
+    if not self.latest then return LanguageManager:GetValue('ConnectingToRoom') end
+    return LanguageManager:GetValue('WaitingForFriend', math.max(0, math.ceil(self.latest - Time.RealSinceStartup)))
 end
 
 function CurtainPage:Cancel()
@@ -41,7 +47,7 @@ end
 
 -- The name of the battle that begins, if whoever was in the room first has chosen another one than this player.
 function CurtainPage:OthersChoice()
-    local battle = self.latest and Room.Inst.GameStarted and Modes.find(Room.Inst.GameMode)
+    local battle = self.wait and Room.Inst.GameStarted and Modes.find(Room.Inst.GameMode)
     return battle and battle ~= Modes.find(self.mode) and LanguageManager:GetValue(battle.name)
 end
 
