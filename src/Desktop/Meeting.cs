@@ -32,6 +32,10 @@ sealed class Meeting(CommandLine command) : IDisposable
         (NexoHelper.MeetingRoom, NexoHelper.HowToJoin) = (command.Room, howToJoin);
         if (address != null) Settings.Set("server.room", address);
         if ((command.HostPort ?? server?.Port) is { } port) Settings.Set("server.roomPort", $"{port}");
+        if (command.Room == null) return;
+        var end = new WorldObject("Meeting").AddComponent<MeetingEnd>();
+        end.Server = server;
+        Engine.Keep(end.WorldObject);
     }
 
     public void Dispose() => server?.Dispose();

@@ -13,6 +13,7 @@ public sealed class RoomLink : IDisposable
     const int MaxWaitingStates = 256;
     const int MaxWaitingBytes = 16 << 20;
     const int CloseWaitMs = 2000;
+    const int GoodbyeWaitMs = 150; // the player waits for the window to close
 
     readonly ConcurrentQueue<PooledBytes> waiting = new();
     readonly TaskCompletionSource ended = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -102,7 +103,13 @@ public sealed class RoomLink : IDisposable
     }
 
     /// <summary>Returns at once. What was sent reliably still gets a moment to arrive.</summary>
-    public void Dispose()
+    public void Dispose() => Close(CloseWaitMs).ContinueWith(_ => net.Stop(), TaskScheduler.Default);
+
+    /// <summary>Closes the connection at the program's end, and waits a moment for the server to hear it: what has not been sent is lost with the program.</summary>
+    public void SayGoodbye() => Close(GoodbyeWaitMs).Wait();
+
+    /// <returns>A task that ends when the server has closed its side, or after that time.</returns>
+    Task Close(int waitMs)
     {
         var isOpen = peer?.ConnectionState == ConnectionState.Connected;
         if (isOpen)
@@ -111,7 +118,7 @@ public sealed class RoomLink : IDisposable
             Flush();
         }
 
-        Task.WhenAny(ended.Task, Task.Delay(isOpen ? CloseWaitMs : 0)).ContinueWith(_ => net.Stop(), TaskScheduler.Default);
+        return Task.WhenAny(ended.Task, Task.Delay(isOpen ? waitMs : 0));
     }
 
     static bool IsState(ReadOnlySpan<byte> message) => message is [(byte)MessageKind.State, ..];

@@ -131,6 +131,7 @@ public static class Engine
 
         Scenes.DestroyAll();
         Preferences.Save();
+        RoomClient.SayGoodbye();
         return exitCode;
     }
 }

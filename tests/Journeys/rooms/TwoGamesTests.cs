@@ -43,6 +43,22 @@ public sealed class TwoGamesTests
         Pumping.Until(() => host.Kills.Intersect(friend.Kills).Any(), () => Assert.True(host.IsRunning && friend.IsRunning, $"{host}\n\n{friend}"));
     }
 
+    [Fact]
+    public void TheOthersHearAtOnceThatAGameWasClosed()
+    {
+        using var server = new RoomHost(TestRooms.Settings);
+        using var other = new Puppet("other", server.Port);
+        Pumping.Until(() => other.IsConnected, other);
+        other.Meet(Room, """{ "mode": 100, "humans": 2 }""");
+        using var game = new RunningGame(100, "--join", $"127.0.0.1:{server.Port}", "--room", Room);
+        Pumping.Until(() => other.States.Count > 0, other);
+
+        game.Close();
+        var watch = Stopwatch.StartNew();
+        Pumping.Until(() => other.Heard<string>(Code.BroadcastInfo).Any(text => text.StartsWith("RoomPlayerLost")), other);
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 3); // without a goodbye, the connection times out after 5
+    }
+
     static LossyRelay BadLine(int port, int seed) => new(port, seed) { DelayMs = 40, JitterMs = 10, Loss = 0.05 };
 
     /// <summary>The sides start within missile range, and the stock plane of the AI pilots takes one hit.</summary>
@@ -99,6 +115,13 @@ public sealed class TwoGamesTests
         /// <summary>The desktop program of the same build.</summary>
         static string Program => Path.Combine(
             AppContext.BaseDirectory.Replace(Path.Combine("tests", "Journeys"), Path.Combine("src", "Desktop")), "QX4.Desktop.dll");
+
+        /// <summary>Closes it as Ctrl+C does.</summary>
+        public void Close()
+        {
+            using var kill = Process.Start("kill", $"-INT {process.Id}");
+            process.WaitForExit();
+        }
 
         public override string ToString() => string.Join('\n', log);
 

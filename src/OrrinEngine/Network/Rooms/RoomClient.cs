@@ -131,6 +131,9 @@ public static partial class RoomClient
     /// <summary>Synchronises the shared clock again.</summary>
     public static void FetchServerTimestamp() => link?.Clock.Refresh();
 
+    /// <summary>Disconnects at the program's end, so that the others need not wait until the connection times out. Listeners hear nothing of it.</summary>
+    internal static void SayGoodbye() => link?.SayGoodbye();
+
     static void OpenLink(bool rejoins)
     {
         link?.Dispose();
