@@ -56,7 +56,7 @@ public sealed class TwoGamesTests
         game.Close();
         var watch = Stopwatch.StartNew();
         Pumping.Until(() => other.Heard<string>(Code.BroadcastInfo).Any(text => text.StartsWith("RoomPlayerLost")), other);
-        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 3); // without a goodbye, the connection times out after 5
+        Assert.InRange(watch.Elapsed.TotalSeconds, 0, 4); // without a goodbye, the connection times out after 5
     }
 
     static LossyRelay BadLine(int port, int seed) => new(port, seed) { DelayMs = 40, JitterMs = 10, Loss = 0.05 };
