@@ -102,9 +102,27 @@ public sealed class SharedRoomTests : IDisposable
         rival.Meet("meeting", $$"""{ "mode": {{(int)GameMode.NEXO_VER_2V2}}, "humans": 1 }""");
         Pumping.Until(() => rival.Units.Count == 4, rival);
         Depart(GameMode.NEXO_ACT_MELEE);
+        Run(() => PageMgr.IsPageActive("LoadingPage"));
+        Assert.Contains("You join the others in their battle: Team fight", Player.TextsOf("LoadingPage"));
         Run(() => IsFlying);
         Assert.Equal((GameMode.NEXO_VER_2V2, 4, 4), (BattleContext.GameMode, Battlefield.AllPlayers.Count, rival.Units.Keys.Count(rival.IsAlive)));
         Assert.Equal(true, LunoEnvManager.Inst.Env.Run("return require('battle.Flight').mode == CS.Zarn.QX4.GameMode.NEXO_VER_2V2")[0]);
+        AssertNoErrors();
+    }
+
+    [Fact]
+    public void WhoCannotJoinTheOthersWaitsForThem()
+    {
+        using var friend = new Puppet("friend", server.Port);
+        Pumping.Until(() => friend.IsConnected, friend);
+        foreach (var player in new[] { rival, friend }) player.Meet("meeting", $$"""{ "mode": {{(int)GameMode.NEXO_VER_1V1}}, "humans": 2 }""");
+        Pumping.Until(() => rival.Units.Count == 2 && friend.Units.Count == 2, rival, friend);
+        Depart(GameMode.NEXO_VER_2V2);
+        Until(() => PageMgr.IsPageActive("CurtainPage") && Player.TextsOf("CurtainPage").Contains(LanguageManager.GetValue("RoomInBattle")));
+
+        rival.Ask(Operation.Leave, []);
+        rival.Meet("meeting", "");
+        Run(() => IsFlying);
         AssertNoErrors();
     }
 

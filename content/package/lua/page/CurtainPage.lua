@@ -15,8 +15,8 @@ function CurtainPage:OnBringIn()
     self.wait, self.model.IsWaiting = nil, false -- the last flight may have been called off while it waited
 end
 
--- Says that the game connects to the room, then how long the battle waits there for another player at most, and how that player joins a friend's game.
--- The player may leave meanwhile.
+-- Says that the game connects to the room, then how long the battle waits there for another player at most, and how that player joins a friend's game or
+-- that he is still fighting. The player may leave meanwhile.
 function CurtainPage:WaitForPlayer(seconds, leave, mode)
     self.wait, self.latest, self.leave, self.mode = seconds, nil, leave, mode
     local options = Rooms.HowToJoin
@@ -27,7 +27,10 @@ end
 function CurtainPage:Update(seconds)
     LoadingPage.Update(self, seconds)
     if not self.wait then return end
-    if Rooms.IsInRoom then self.latest = self.latest or Time.RealSinceStartup + self.wait end
+    if Rooms.IsInRoom and not self.latest then
+        self.latest = Time.RealSinceStartup + self.wait
+        if Rooms.OthersFight then self.model.Tip = LanguageManager:GetValue('RoomInBattle') end
+    end
     self.model.IsWaiting, self.model.Status = not Room.Inst.GameStarted, self:Describe()
 end
 
@@ -45,16 +48,16 @@ function CurtainPage:OnTapClose()
     if self.model.IsWaiting then self:Cancel() end
 end
 
--- The name of the battle that begins, if whoever was in the room first has chosen another one than this player.
+-- Names the battle that begins if others are fighting it already, or if whoever was first has chosen another one than this player.
 function CurtainPage:OthersChoice()
     local battle = self.wait and Room.Inst.GameStarted and Modes.find(Room.Inst.GameMode)
-    return battle and battle ~= Modes.find(self.mode) and LanguageManager:GetValue(battle.name)
+    local key = Rooms.OthersFight and 'JoinsOthers' or 'OthersChoice'
+    return battle and (Rooms.OthersFight or battle ~= Modes.find(self.mode)) and LanguageManager:GetValue(key, LanguageManager:GetValue(battle.name))
 end
 
 function CurtainPage:OnDestroy()
     LoadingPage.OnDestroy(self)
-    local battle = self:OthersChoice()
-    LoadingPage.handedOver = { tip = battle and LanguageManager:GetValue('OthersChoice', battle) or self.tip, progress = self.progress }
+    LoadingPage.handedOver = { tip = self:OthersChoice() or self.tip, progress = self.progress }
 end
 
 return CurtainPage

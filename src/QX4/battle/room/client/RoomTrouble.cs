@@ -35,7 +35,6 @@ sealed class RoomTrouble : IDisposable
     void OnRefused(object[] codeAndMessage) => Text = codeAndMessage[0] switch
     {
         RoomError.RoomFull or RoomError.ServerFull => LanguageManager.GetValue("RoomFull"),
-        RoomError.RoomClosed => LanguageManager.GetValue("RoomInBattle"),
         _ => Text,
     };
 }
