@@ -2,6 +2,7 @@ using System.Collections.Generic;
 using System.Collections.Immutable;
 using System.IO;
 using System.Linq;
+using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Diagnostics;
 using Microsoft.CodeAnalysis.Text;
@@ -37,6 +38,8 @@ public sealed class PublicNameAnalyzer : DiagnosticAnalyzer
     static readonly SymbolDisplayFormat memberFormat = typeFormat
         .WithMemberOptions(SymbolDisplayMemberOptions.IncludeContainingType | SymbolDisplayMemberOptions.IncludeConstantValue);
 
+    static readonly Regex storedMark = new(@"\[Stored(\("".*?""\))?\] ");
+
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics { get; } = [lost, added];
 
     public override void Initialize(AnalysisContext context)
@@ -52,7 +55,8 @@ public sealed class PublicNameAnalyzer : DiagnosticAnalyzer
         if (file?.GetText(context.CancellationToken) is not { } list) return;
 
         var names = new HashSet<string>(TypesIn(context.Compilation.Assembly.GlobalNamespace).SelectMany(NamesOf));
-        foreach (var line in list.Lines.Where(line => !line.Span.IsEmpty && !names.Contains(line.ToString())))
+        var kept = new HashSet<string>(names.SelectMany(FormsOf));
+        foreach (var line in list.Lines.Where(line => !line.Span.IsEmpty && !kept.Contains(line.ToString())))
             context.ReportDiagnostic(Diagnostic.Create(lost, Location.Create(file.Path, line.Span, list.Lines.GetLinePositionSpan(line.Span)), line.ToString()));
 
         foreach (var name in names.Except(list.Lines.Select(line => line.ToString())))
@@ -68,19 +72,22 @@ public sealed class PublicNameAnalyzer : DiagnosticAnalyzer
         return IsPublic(type) ? members.Prepend(type.ToDisplayString(typeFormat)) : members;
     }
 
-    /// <summary>A member's name with its type or value. A method has one for each number of arguments that it takes.</summary>
+    /// <summary>A name's present line, and those that it had before it became stored or got a short name, which breaks nothing.</summary>
+    static IEnumerable<string> FormsOf(string name) => [name, storedMark.Replace(name, "[Stored] "), storedMark.Replace(name, "")];
+
+    /// <summary>A member's name with its value or declaration. A method has one for each number of arguments that it takes.</summary>
     static IEnumerable<string> NamesOf(ISymbol member)
     {
         var name = member.ToDisplayString(memberFormat);
         return member switch
         {
             IFieldSymbol { IsConst: true } or IMethodSymbol { MethodKind: MethodKind.PropertySet } => [name],
-            IFieldSymbol field => [$"{name}: {field.Type.ToDisplayString(typeFormat)}"],
-            IPropertySymbol property => [$"{name}: {property.Type.ToDisplayString(typeFormat)}"],
+            IFieldSymbol field => [name + DeclarationOf(field, field.Type)],
+            IPropertySymbol property => [name + DeclarationOf(property, property.Type)],
             IMethodSymbol method => Enumerable.Range(0, method.Parameters.Length + 1)
                 .Where(count => method.Parameters.Skip(count).All(parameter => parameter.IsOptional || parameter.IsParams))
-                .Select(count => $"{name}({string.Join(", ", method.Parameters.Take(count).Select(TypeOf))}){ResultOf(method)}"),
-            _ => [name],
+                .Select(count => $"{name}({string.Join(", ", method.Parameters.Take(count).Select(TypeOf))}){DeclarationOf(method, method.ReturnType)}"),
+            _ => [name + DeclarationOf(member, null)],
         };
     }
 
@@ -95,13 +102,28 @@ public sealed class PublicNameAnalyzer : DiagnosticAnalyzer
         _ => !member.IsImplicitlyDeclared,
     };
 
-    static bool IsStored(ISymbol member) => member.GetAttributes().Any(attribute => attribute.AttributeClass?.Name == "StoredAttribute");
+    static bool IsStored(ISymbol member) => StoredMarkOf(member) != null;
+
+    /// <summary>The attribute as C# writes it, with the short name that templates may use. Null for a member that isn't stored.</summary>
+    static string? StoredMarkOf(ISymbol member)
+    {
+        var mark = member.GetAttributes().FirstOrDefault(attribute => attribute.AttributeClass?.Name == "StoredAttribute");
+        if (mark == null) return null;
+        return mark.ConstructorArguments.FirstOrDefault().Value is string shortName ? $"[Stored(\"{shortName}\")]" : "[Stored]";
+    }
+
+    /// <summary>What C# writes before a member's name, as far as others depend on it.</summary>
+    static string DeclarationOf(ISymbol member, ITypeSymbol? type)
+    {
+        var typeName = type is { SpecialType: not SpecialType.System_Void } ? type.ToDisplayString(typeFormat) : null;
+        string?[] parts = [StoredMarkOf(member), member.IsStatic ? "static" : null, typeName];
+        var declaration = string.Join(" ", parts.Where(part => part != null));
+        return declaration == "" ? "" : $": {declaration}";
+    }
 
     static string TypeOf(IParameterSymbol parameter)
     {
         var type = parameter.Type.ToDisplayString(typeFormat);
         return parameter.RefKind == RefKind.None ? type : $"{parameter.RefKind.ToString().ToLowerInvariant()} {type}";
     }
-
-    static string ResultOf(IMethodSymbol method) => method.ReturnsVoid ? "" : $": {method.ReturnType.ToDisplayString(typeFormat)}";
 }
