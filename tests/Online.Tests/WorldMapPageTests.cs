@@ -65,6 +65,49 @@ public sealed class WorldMapPageTests : GroupFixture
     }
 
     [Fact]
+    public void TheOwnersOfACityMeetItsAttackers()
+    {
+        Accounts.With<int>(world => world.CityOwners[Meridian] = Team);
+        OpenMap();
+        Until(() => Get<bool>("Owners.isOwn(1006)"));
+        Server.WarSeconds = 60;
+        Run("tips = '' function TipsMgr:Create(text) tips = tips .. text end");
+        Click(Meridian);
+        var (friend, enemy) = (Puppet(Enemy + 1), Puppet(Enemy));
+        var fight = GWGroupMgr.GetCityBattleId(Meridian, 1);
+        void Join(Servers.Realtime.RealtimePuppet player, int id, int team) =>
+            Send(player, "joinGroup_GW", new { gid = fight, actorProperty = new Dictionary<string, object?> { ["6"] = $"{id}", ["195"] = team } });
+
+        // Nobody is left to fight when the attackers withdraw.
+        Assert.False(Get<bool>("page.model.CanBattle"));
+        Join(enemy, Enemy, team: 6);
+        Until(() => Get<bool>("page.model.CanBattle"));
+        Run("page:Battle() page:Battle()");
+        Until(() => Get<bool>("page.model.IsMember"));
+        Assert.Equal(2, War.GetMyJoinedGroup()!.ActorProperties.Values.Select(member => (long)((Dictionary<string, object?>)member!)["41"]! % 2).Distinct().Count());
+        Send(enemy, "leaveGroup_GW", new { });
+        Until(() => !Get<bool>("page.model.IsMember") && !Get<bool>("page.model.CanBattle"));
+
+        // They withdraw just before the owner's answer reaches the server.
+        Join(enemy, Enemy, team: 6);
+        Until(() => Get<bool>("page.model.CanBattle"));
+        var hold = new TaskCompletionSource();
+        Accounts.Faults.Next("joinGroup_GW", new Servers.Sdk.Fault.Delay(hold.Task));
+        Run("page:Battle()");
+        Send(enemy, "leaveGroup_GW", new { });
+        hold.SetResult();
+        Until(() => Get<string>("tips") == Get<string>("LanguageManager:GetValue('WarRefused')"));
+        Assert.Empty(War.GWGroups);
+
+        // The battle begins without him.
+        Server.WarSeconds = 0.3;
+        Join(enemy, Enemy, team: 6);
+        Join(friend, Enemy + 1, Team);
+        Until(() => War.GetGroupByGroupId(fight)?.GroupState == 2);
+        Until(() => !Get<bool>("page.model.CanBattle"));
+    }
+
+    [Fact]
     public void GoodsAreSentAndIntercepted()
     {
         OpenMap();

@@ -82,25 +82,33 @@ static class WarCommands
         return null;
     }
 
-    /// <summary>The first member brings the group into being. A city battle then begins by itself.</summary>
+    /// <summary>The first member brings the group into being.</summary>
     static object Join(RealtimeCall call)
     {
-        if (Find(call.Server, call.PlayerId) != null) throw RealtimeCall.Refuse(RealtimeCode.Busy);
-        var group = call.Server.WarGroups.Find(group => group.Id == call["gid"]);
-        if (group == null)
-        {
-            call.Server.WarGroups.Add(group = new(call["gid"]));
-            if (group.Type == "CityBattle") call.Server.After(call.Server.WarSeconds, world => FightForCity(call.Server, world, group));
-        }
-
+        var group = call.Server.WarGroups.Find(group => group.Id == call["gid"]) ?? new(call["gid"]);
+        if (Find(call.Server, call.PlayerId) != null || group.State == 2) throw RealtimeCall.Refuse(RealtimeCode.Busy);
         group.Add(call.PlayerId, JsonObject.Create(call.Json("actorProperty"))!, call.Has("pos") ? call.Number("pos") : -1);
+        if (group.Members.Count == 1) Begin(call.Server, call.World, group);
         Tell(call.Server, call.World, group);
         return new { group = group.Describe() };
     }
 
+    /// <summary>A city battle is fought after a while. The city's owners can only join one that others have begun.</summary>
+    static void Begin(RealtimeServer server, World world, WarGroup group)
+    {
+        if (LacksAttackers(world, group)) throw RealtimeCall.Refuse(RealtimeCode.Gone);
+        server.WarGroups.Add(group);
+        if (group.Type == "CityBattle") server.After(server.WarSeconds, later => FightForCity(server, later, group));
+    }
+
+    /// <summary>True for a city battle that has not begun, and in which only the city's owners are left.</summary>
+    static bool LacksAttackers(World world, WarGroup group) =>
+        group is { Type: "CityBattle", State: 0 } && group.Members.Keys.All(player => group.TeamOf(player) == world.CityOwners.GetValueOrDefault(group.City));
+
     /// <summary>Without an enemy the city falls at once.</summary>
     static void FightForCity(RealtimeServer server, World world, WarGroup group)
     {
+        if (!server.WarGroups.Contains(group)) return; // it was called off
         var teams = group.Members.Keys.Select(group.TeamOf).Distinct().ToList();
         if (teams.Count > 1)
         {
@@ -144,7 +152,7 @@ static class WarCommands
     static void Remove(RealtimeServer server, World world, WarGroup group, int player)
     {
         group.Members.Remove(player);
-        if (group.Members.Count == 0) End(server, world, group);
+        if (group.Members.Count == 0 || LacksAttackers(world, group)) End(server, world, group);
         else Tell(server, world, group);
     }
 

@@ -122,7 +122,7 @@ function WorldMapPage:ShowState()
     model.Owner = isOwn and text 'CityOfOwnTeam' or Owners.of(id) ~= 0 and text 'CityOfOtherTeam' or text 'CityOfNobody'
     model.OwnerColor = Owners.tintOf(id)
 
-    model.CanBattle, model.CanRaid = isFree and not isOwn, isFree and not isOwn and not raid
+    model.CanBattle, model.CanRaid = isFree and (not isOwn or War.isAttacked(id)), isFree and not isOwn and not raid
     model.CanDefend = isFree and isOwn and raid ~= nil
     model.CanTrade = isFree and self.city.isTrade and not trade
     model.CanIntercept = isFree and self.city.isTrade and trade ~= nil and not isOwnTrade and trade.GroupState >= Interceptable

@@ -20,7 +20,14 @@ local function join(id)
     return function() return Groups.Inst:LoginAndJoinGroup(id, Zarn.GroupMgr.GetActorProperty { SelectPlaneManager:GetSelectedPlane() }, -1) end
 end
 
+-- Attacks a city, or defends it if it is the team's own.
 function War.battle(city, done) run(done, join(Groups.GetCityBattleId(city, Stage))) end
+
+-- True while another team gathers to fight for the city. Its owners can meet them until the battle begins.
+function War.isAttacked(city)
+    local fight = Groups.Inst:GetGroupByGroupId(Groups.GetCityBattleId(city, Stage))
+    return fight ~= nil and fight.GroupState == 0 and fight:GetTeamPlayerCount(CS.ProfileProxyCache.TeamProfile_TeamId) < fight.ActorProperties.Count
+end
 
 function War.trade(city, target, done)
     local id = Groups.GetTradeBattleId(city)
