@@ -46,7 +46,17 @@ public sealed class ServerPushTests : RealtimeFixture
         Server.Push(Player, "Last", null);
         Settle("Last");
         Assert.Equal(level, ProfileProxyCache.UserProfile_Level);
-        Assert.DoesNotContain("12", (string)Run("return ProfileMgr.TerritoryProfile.CSData")!);
+        Assert.DoesNotContain("Level", (string)Run("return ProfileMgr.TerritoryProfile.CSData")!);
+    }
+
+    /// <summary>As when a player wins a city: the reply to the battle's result is numbered after the news of the new owner, and can come before it.</summary>
+    [Fact]
+    public void ACityHasItsNewOwnerThoughANewerProfileHasCome()
+    {
+        LogIn();
+        Accounts.With(world => (ProfileProxyCache.SN = world.LastSn + 1000, world.CityOwners[1001] = 5));
+        Server.Push(Player, "UpdateTerritoryData", new { owners = new Dictionary<int, int> { [1001] = 5 } });
+        Until(() => Run("return ProfileMgr.TerritoryProfile.CSData") is string owners && owners.Contains("\"1001\":5"));
     }
 
     [Fact]
