@@ -320,6 +320,50 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.False(PageMgr.IsPageActive("ConfirmPage"));
     }
 
+    /// <summary>The server has given him his place, but his game heard of it only after the battle.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoseGameStandsStillOnTheWayUntilTheBattleIsOverIsToldSo(bool isFriendStillThere)
+    {
+        SignIn();
+        new WorldObject().AddComponent<LanguageManager>().LoadLanguage();
+        JsonNode? start = null;
+        RealtimeMgr.OnCommandReceived += (push, text) => start = push["cmd"] is "StartGame" ? JsonNode.Parse(text) : start;
+        var friend = JoinedBy(Friend, GameMode.NEXO_VER_4V4);
+        Send(friend, "updateActorProperty", new { actorProperty = new Dictionary<string, bool> { ["42"] = true } });
+        Puppet? friendsGame = null;
+        RoomClient.ConnectedToMaster += () =>
+        {
+            if (friendsGame != null) return;
+            friendsGame = EnterBattle(friend);
+            using var ownGame = new Puppet($"{Player}", rooms.Port, (string?)start!["ticket"]);
+            Pumping.Until(() => ownGame.IsConnected, ownGame);
+            ownGame.JoinBattle((string)start["roomId"]!, (string)start["data"]!);
+            Pumping.Until(() => friendsGame.Heard<object>(PlaneEventCode.GameOverAndPostResult).Any(), () =>
+            {
+                ownGame.Pump();
+                friendsGame.Pump();
+                Skip(seconds: 1);
+            });
+            if (!isFriendStillThere)
+            {
+                friendsGame.Ask(Operation.Leave, []);
+                Pumping.Until(() => friendsGame.Error == 0, friendsGame);
+            }
+
+            RoomClient.Disconnect();
+        };
+
+        Finish(Groups.StartMatch());
+        Until(() => friendsGame != null);
+        Until(() => !Groups.IsOnTheWay);
+        Assert.Contains("is over", PageMgr.GetExistedPage("TipPage")!.WorldObject.GetComponentInChildren<Text>()!.text);
+        Assert.Equal((false, false, false), (RoomClient.IsConnected, GroupMgr.HasUnfinishedBattle(out _, out _), PageMgr.IsPageActive("ConfirmPage")));
+        if (!isFriendStillThere) AssertThatTheResultIsPosted();
+        friendsGame!.Dispose();
+    }
+
     [Fact]
     public void WhoComesTooLateForTheFirstTimeReadsThatTheBattleHasBegunWithoutHim()
     {

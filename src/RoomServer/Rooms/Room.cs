@@ -80,7 +80,7 @@ sealed class Room
     public bool IsAbandoned => IsEmptyFor(battle != null && members.Count > 0 ? Limits.ReturnMs : emptyRoomTtl);
 
     /// <summary>True if nobody is here, and the room only waits for members who come back to a battle or for its result. A new room may then take its name.</summary>
-    public bool IsSpent => IsEmptyFor(battle is { IsOver: true } ? 0 : emptyRoomTtl);
+    public bool IsSpent => !StandsForMatch && IsEmptyFor(battle is { IsOver: true } ? 0 : emptyRoomTtl);
 
     public bool IsEmpty => !members.Exists(member => member.IsActive);
 
@@ -264,6 +264,9 @@ sealed class Room
     bool IsEmptyFor(double milliseconds) => IsEmpty && server.RealMs - lastLeftMs >= milliseconds;
 
     bool CanLead(Member member) => member.IsActive && battle?.IsPlaying(member) != false;
+
+    /// <summary>True if the room's name stands for a match that has begun. Whoever comes late must not fight it anew.</summary>
+    bool StandsForMatch => battle is { IsForNamedPlayers: true } and ({ IsFighting: true } or { IsOver: true });
 
     RefusedException? WhyNot(Connection client) =>
         members.Count >= maxPlayers ? new(RoomError.RoomFull, "The room is full.") : battle?.WhyNot(client);

@@ -160,13 +160,16 @@ public partial class GroupMgr
 
     static bool IsLineDown => RoomClient.ConnectionState == RoomConnectionState.Disconnected;
 
-    /// <summary>Counts the player as on the way until he is in the battle, or no longer in its room.</summary>
+    /// <summary>True if the room only tells how its battle has ended. A battle that ends while it loads still leads to its result page.</summary>
+    static bool IsTooLate => GameRoomMgr.Inst.GameClosed && !GameRoomMgr.Inst.GameStarted;
+
+    /// <summary>Counts the player as on the way until he is in the battle, no longer in its room, or too late for it.</summary>
     /// <returns>Whether he has entered the room.</returns>
     async Task<bool> FollowInto(string room, Task<bool> entering)
     {
         enteringRoom = room;
         var isThere = await entering;
-        if (isThere) await Frames.Until(() => BattleContext.InBattle || !RoomClient.IsInRoom);
+        if (isThere) await Frames.Until(() => BattleContext.InBattle || !RoomClient.IsInRoom || IsTooLate);
         if (enteringRoom == room) enteringRoom = null;
         return isThere;
     }
@@ -195,7 +198,12 @@ public partial class GroupMgr
         // The line of a game that stood still for some seconds is gone, but the others still wait for the player.
         if (!isThere && this.Exists() && IsLineDown) isThere = await FollowInto(roomName, JoinOrCreateRoom(server, roomName, roomData, encrypt));
         if (!this.Exists()) return;
-        if (isThere)
+        if (isThere && IsTooLate)
+        {
+            NexoHelper.LeaveRoom();
+            Warn("BattleIsOver");
+        }
+        else if (isThere)
         {
             if (IsLineDown && !GameRoomMgr.Inst.GameStarted) OfferReturn(); // it broke while he waited for the others
         }
