@@ -189,14 +189,30 @@ public sealed class PlayingTogetherTests : IDisposable
         ada.Until(IsFlying);
         ben.Until(IsFlying);
         EndBattle();
-        ada.Until("isOpen('RoomResultPage')");
-        ada.Press("RoomResultPage", "FlyAgain"); // the war goes on
-        ada.Until("isOpen('WorldMapPage')");
+        BackToMap(); // the war goes on
         Act(ada, 1010, "Battle");
         ada.Until(IsOwn(1010));
+
+        accounts.Realtime.WarSeconds = 15; // she has to see his attack before the battle begins
+        Act(ben, 1010, "Battle");
+        Act(ada, 1010, "Battle");
+        ada.Until(IsFlying);
+        ben.Until(IsFlying);
+        EndBattle();
+        BackToMap();
+        foreach (var game in Games) game.Until($"require('page.worldmap.Owners').of(1010) == {accounts.With(world => world.CityOwners[1010])}");
         Assert.Empty(accounts.Complaints);
 
         static string IsOwn(int city) => $"require('page.worldmap.Owners').isOwn({city})";
+
+        void BackToMap()
+        {
+            foreach (var game in Games)
+            {
+                game.Press("RoomResultPage", "FlyAgain");
+                game.Until("isOpen('WorldMapPage')");
+            }
+        }
 
         // A headless game has no pointer that could click on the map.
         static void Act(RemoteGame game, int city, string button)
