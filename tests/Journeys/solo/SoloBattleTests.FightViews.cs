@@ -35,6 +35,32 @@ public sealed partial class SoloBattleTests
         Assert.Equal((DFMRingStatus.Idle, 0, 0), (Ring.ringStatus, PoolManager.Inst.ActiveCount, GenericPoolManager<PlaneSmokeControl>.Inst.ActiveCount));
     }
 
+    [Fact]
+    public void ADogFightTurnsToATargetAtTheEdgeAndEndsWhenThatLeavesTheRing()
+    {
+        var drone = LockDrone(new Vector3(0, 0, 800), turn: 0);
+        PlaceAside(40);
+        drone.Transform.Rotate(new Vector3(0, 60, 0)); // away from the nose
+        Play(player.Tap(Key.C));
+        Play(Until(() => Ring.ringStatus == DFMRingStatus.Trace, 1));
+        Assert.False(DfmGuiControl.IsTargetInDfmRing(drone.Transform.Position));
+        Engine.StepFor(1.5);
+        Assert.Equal((true, true), (DFMStateMachine.IsRunning, DfmGuiControl.IsTargetInDfmRing(drone.Transform.Position)));
+
+        ((ManualInput)Input.Source!).Press(MouseButton.Left); // zooms in
+        Engine.StepFor(0.5);
+        PlaceAside(15);
+        Assert.True(DFMStateMachine.IsRunning);
+        PlaceAside(35);
+        Assert.False(DFMStateMachine.IsRunning);
+
+        void PlaceAside(float degrees)
+        {
+            drone.Transform.Position = BattleContext.Player!.Transform.TransformPoint(Vector3.Transform(new Vector3(0, 0, 800), Mathx.Euler(0, degrees, 0)));
+            Engine.Step();
+        }
+    }
+
     [Theory]
     [InlineData(Key.C, "time", "key", "roll", "view", "death", "leaving")]
     [InlineData(Key.T, "time", "key", "missile", "view", "death", "leaving")]

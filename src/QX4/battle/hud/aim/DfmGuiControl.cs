@@ -1,8 +1,8 @@
 namespace Zarn;
 
 /// <summary>
-/// The dog-fight ring. It appears in the centre of the screen, follows the locked target and shows the remaining pursuit time. When the target is too
-/// far from the centre, it ends the dog fight.
+/// The dog-fight ring. It appears in the centre of the screen, follows the locked target and shows the remaining pursuit time. When the target has been
+/// near the centre and gets too far from it, the ring ends the dog fight.
 /// </summary>
 [ExecutionOrder(StepOrder.Hud)]
 public class DfmGuiControl : SceneBehaviour
@@ -13,10 +13,8 @@ public class DfmGuiControl : SceneBehaviour
     /// <summary>Below this share of the pursuit time the inner ring blinks red.</summary>
     const float LowTime = 0.25f;
 
-    /// <summary>How far the target may be from the middle, in pixels of a screen of <see cref="ReferenceHeight"/>.</summary>
-    const float DfmRingDis = 300;
-
-    const float ReferenceHeight = 720;
+    /// <summary>How far the target may be from the middle of the picture.</summary>
+    const float RingDegrees = 25;
 
     static readonly Color normalColor = UIDataUtils.ConvertColor(255, 255, 255, 255);
     static readonly Color redColor = UIDataUtils.ConvertColor(255, 40, 40, 255);
@@ -39,6 +37,7 @@ public class DfmGuiControl : SceneBehaviour
     float enterStatusTime;
     float dfmFollowSustain;
     float dfmFollowLeftTime;
+    bool wasInRing; // the target, in this dog fight
 
     public DFMRingStatus ringStatus { get; private set; }
 
@@ -52,13 +51,9 @@ public class DfmGuiControl : SceneBehaviour
         if (image.Exists()) image.Color = image.Color.WithAlpha(alpha);
     }
 
-    /// <summary>True if a position is inside the ring's area. It grows with the screen, so that dog fights don't end earlier in a large window.</summary>
-    public static bool IsTargetInDfmRing(Vector3 position)
-    {
-        if (EffectView.Camera.OrNull() is not { } camera) return false;
-        var point = camera.WorldToScreenPoint(position);
-        return Vector2.Distance(new Vector2(point.X, point.Y), Screen.Size / 2) < DfmRingDis * Screen.Height / ReferenceHeight;
-    }
+    /// <summary>True if a position is inside the ring's area. The size of the window and the zoom, which grows while the cannon fires, change nothing.</summary>
+    public static bool IsTargetInDfmRing(Vector3 position) =>
+        EffectView.Camera.OrNull() is { } camera && Mathx.Angle(camera.Transform.Forward, position - camera.Transform.Position) < RingDegrees;
 
     /// <summary>Changes the state. While pursuit time is left, <see cref="DFMRingStatus.Bringout"/> becomes <see cref="DFMRingStatus.MoveBack"/>.</summary>
     public void ChangeStatus(DFMRingStatus status)
@@ -134,6 +129,7 @@ public class DfmGuiControl : SceneBehaviour
         (Transform.LocalScale, Transform.LocalPosition) = (new Vector3(3), Vector3.Zero);
         SetRingAlpha(0);
         UpdateDfmIn(1);
+        wasInRing = false;
         dfmInTexture.Enabled = dfmOutTexture.Enabled = true;
         if (Keeper.OrNull()?.PlayerPlaneAction.OrNull()?.PlaneProperty is { } plane) dfmFollowSustain = dfmFollowLeftTime = plane.DFMFollowTime;
     }
@@ -158,7 +154,7 @@ public class DfmGuiControl : SceneBehaviour
             return;
         }
 
-        if (keeper.PlayerPlaneAction!.LockedTarget.OrNull() is not { } target || !IsTargetInDfmRing(target.Position))
+        if (keeper.PlayerPlaneAction!.LockedTarget.OrNull() is not { } target || HasLeftRing(target))
         {
             Messenger.Broadcast("DfmExit", MessengerMode.DontRequireListener); // answered by "UnShowDfmRing"
             return;
@@ -166,6 +162,14 @@ public class DfmGuiControl : SceneBehaviour
 
         ScaleTowards(ScaleAt(Vector3.Distance(keeper.Model!.Position, target.Position)), seconds: 1);
         if (((RectTransform)Transform.Parent!).PlaceOf(target.Position) is { } place) MoveTowards(place, seconds: 0.8f);
+    }
+
+    /// <summary>True if the target was in the ring's area and no longer is. It can be locked outside, and the plane then has to turn to it first.</summary>
+    bool HasLeftRing(Transform target)
+    {
+        var isInRing = IsTargetInDfmRing(target.Position);
+        wasInRing |= isInRing;
+        return wasInRing && !isInRing;
     }
 
     void MoveBack()
