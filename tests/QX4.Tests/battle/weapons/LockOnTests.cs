@@ -129,6 +129,17 @@ public class LockOnTests
     }
 
     [Fact]
+    public void NoDogFightIsOfferedDuringAManoeuvre()
+    {
+        var player = range.AddPlayer();
+        range.AddPlane(Ahead(800));
+        range.StepFor(1.2f);
+        Assert.True(player.CanDFM);
+        Messenger<int>.Broadcast("StartAerobatic", (int)AerobaticType.RollLeft);
+        Assert.False(player.CanDFM);
+    }
+
+    [Fact]
     public void ADogFightEndsInTimeToTurnAwayFromABuilding()
     {
         var player = range.AddPlayer();

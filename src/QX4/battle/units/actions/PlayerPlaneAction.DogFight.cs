@@ -11,7 +11,8 @@ public partial class PlayerPlaneAction
     public bool IsDfmFollow => dfmStateMachine.Exists() && dfmStateMachine.IsDfmFollow;
 
     /// <summary>
-    /// True if a dog fight is possible: an air target is locked and close enough, the way to it is free for a while, and the player isn't looking around.
+    /// True if a dog fight is possible: an air target is locked and close enough, the way to it is free for a while, and the player neither flies a
+    /// manoeuvre nor looks around.
     /// </summary>
     public bool CanDFM => dfmStateMachine.Exists() && !CameraManager.IsCameraActive(CameraType.SecCam) && WhyNoDogFight == null;
 
@@ -19,6 +20,7 @@ public partial class PlayerPlaneAction
     string? WhyNoDogFight =>
         LockedTarget.OrNull() is not { } target ? "DFMMsg1"
         : SqrDistanceTo(target) >= DFMStateMachine.DfmSqrDis ? "DFMMsg2"
+        : IsAerobatic ? "DFMMsg4"
         : LeadsIntoObstacle(target) ? "DFMMsg3"
         : null;
 
