@@ -61,6 +61,15 @@ public sealed partial class SoloBattleTests
         }
     }
 
+    [Fact]
+    public void NoDogFightIsOfferedWithATargetThatFliesPast()
+    {
+        var drone = LockDrone(new Vector3(0, 0, 300), turn: 0);
+        drone.Transform.Rotate(new Vector3(0, 120, 0));
+        Engine.Step();
+        Assert.Equal((drone.Transform, false), (Pilot.LockedTarget, Pilot.CanDFM));
+    }
+
     [Theory]
     [InlineData(Key.C, "time", "key", "roll", "view", "death", "leaving")]
     [InlineData(Key.T, "time", "key", "missile", "view", "death", "leaving")]

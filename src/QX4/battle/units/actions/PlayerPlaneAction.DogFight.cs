@@ -6,13 +6,16 @@ public partial class PlayerPlaneAction
     /// <summary>Seconds to something solid, below which no dog fight begins: it would end at once, because the pilot has to turn away.</summary>
     const float SecondsForDogFight = DFMFollowState.SecondsToTurnAway + 1.5f;
 
+    /// <summary>How far aside a target may be after a second: the plane turns by some 30° until then, and the ring reaches 25° farther.</summary>
+    const float DegreesAsideInASecond = 55;
+
     DFMStateMachine? dfmStateMachine;
 
     public bool IsDfmFollow => dfmStateMachine.Exists() && dfmStateMachine.IsDfmFollow;
 
     /// <summary>
-    /// True if a dog fight is possible: an air target is locked and close enough, the way to it is free for a while, and the player neither flies a
-    /// manoeuvre nor looks around.
+    /// True if a dog fight is possible: an air target is locked, close enough and not about to fly past, the way to it is free for a while, and the player
+    /// neither flies a manoeuvre nor looks around.
     /// </summary>
     public bool CanDFM => dfmStateMachine.Exists() && !CameraManager.IsCameraActive(CameraType.SecCam) && WhyNoDogFight == null;
 
@@ -21,6 +24,7 @@ public partial class PlayerPlaneAction
         LockedTarget.OrNull() is not { } target ? "DFMMsg1"
         : SqrDistanceTo(target) >= DFMStateMachine.DfmSqrDis ? "DFMMsg2"
         : IsAerobatic ? "DFMMsg4"
+        : FliesPast(target) ? "DFMMsg5"
         : LeadsIntoObstacle(target) ? "DFMMsg3"
         : null;
 
@@ -32,6 +36,14 @@ public partial class PlayerPlaneAction
             Messenger.Broadcast("DfmBegin", MessengerMode.DontRequireListener);
         else if (TextManager.Exist)
             TextManager.Inst.ShowDFMTip(LanguageManager.GetValue(WhyNoDogFight ?? "DFMMsg2"));
+    }
+
+    /// <summary>True if a target will be out of the ring before the plane can turn to it, so that a dog fight would end at once.</summary>
+    bool FliesPast(Transform target)
+    {
+        var speed = target.GetComponent<UnitManager>().OrNull()?.GetSpeed() ?? 0;
+        var way = target.Position + target.Forward * speed - (Transform.Position + Transform.Forward * GetSpeed()); // in a second
+        return Mathx.Angle(way, Transform.Forward) > DegreesAsideInASecond;
     }
 
     /// <summary>True if the way to a target soon ends at something solid, which can be the target itself.</summary>
