@@ -21,7 +21,11 @@ public abstract class DFMState
         if (CamStateMachine.Exist) CamStateMachine.Inst.ChangeCamState(state);
     }
 
-    /// <summary>Turns the nose towards a point, and banks the plane like the target.</summary>
-    protected void TurnTowards(Vector3 aim, Transform target, float degreesPerSecond) =>
-        Plane.Rotation = Mathx.RotateTowards(Plane.Rotation, Mathx.LookRotation(aim - Plane.Position, target.Up), degreesPerSecond * Time.Delta);
+    /// <summary>Turns the nose towards a point, and banks the plane like the target. Each has the whole rate: a banked target would get away otherwise.</summary>
+    protected void TurnTowards(Vector3 aim, Transform target, float degreesPerSecond)
+    {
+        var step = degreesPerSecond * Time.Delta;
+        Plane.Rotation = Mathx.RotateTowards(Plane.Rotation, Mathx.LookRotation(aim - Plane.Position, Plane.Up), step);
+        Plane.Rotation = Mathx.RotateTowards(Plane.Rotation, Mathx.LookRotation(Plane.Forward, target.Up), step);
+    }
 }
