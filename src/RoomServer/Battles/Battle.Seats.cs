@@ -28,7 +28,7 @@ abstract partial class Battle
     protected IEnumerable<Seat> Present => seats.Where(seat => seat.Member != null && !seat.HasLeft);
 
     /// <summary>Those who are <see cref="Present"/>, and those who are still to come.</summary>
-    IEnumerable<Seat> Players => Present.Concat(latecomers.Where(seat => !seat.HasLeft));
+    protected IEnumerable<Seat> Players => Present.Concat(latecomers.Where(seat => !seat.HasLeft));
 
     public bool HasUnitOf(int actorNumber) => units.Exists(unit => unit.ActorNumber == actorNumber);
 

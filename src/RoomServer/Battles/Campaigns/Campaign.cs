@@ -86,7 +86,7 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
     protected override Outcome? Decide()
     {
         if (decision == null && IsWon()) decision = (Win(), NowMs);
-        if (decision == null && (!Ward!.IsAlive || Present.All(seat => seat.IsOut))) decision = (new Outcome(Camp.Red), NowMs);
+        if (decision == null && (!Ward!.IsAlive || Players.All(seat => seat.IsOut))) decision = (new Outcome(Camp.Red), NowMs);
         return decision is var (outcome, ms) && NowMs - ms >= LastPictureMs ? outcome : null;
     }
 

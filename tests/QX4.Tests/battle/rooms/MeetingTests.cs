@@ -57,6 +57,19 @@ public sealed class MeetingTests
     }
 
     [Theory]
+    [InlineData(103), InlineData(109), InlineData(113), InlineData(114)]
+    public void WhoStillLoadsCanFightEvenIfTheOthersLeave(int mode)
+    {
+        var first = Fight(mode, "a")[0];
+        var late = Meet(mode, "late")[0];
+        first.Ask(Operation.Leave, []);
+        server.Advance(10);
+        late.ReportLoaded();
+        server.Advance(10);
+        Assert.Equal((true, null), (late.IsAlive(late.Own), late.Result));
+    }
+
+    [Theory]
     [InlineData(100), InlineData(107), InlineData(108)]
     public void WhereNobodyCanGetInTheNextBattleGathers(int mode)
     {
