@@ -57,6 +57,8 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
 
     protected override bool HasRivals => false;
 
+    protected override bool TakesLatecomers => decision == null;
+
     protected override Camp ChooseCamp(Camp wanted) => Camp.Blue;
 
     protected override void OnStart()

@@ -1,6 +1,7 @@
 using RoomProtocol;
 using RoomServer;
 using Servers;
+using Zarn;
 using Key = RoomServer.Key;
 using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
@@ -67,6 +68,16 @@ public sealed class MeetingTests
         late.ReportLoaded();
         server.Advance(10);
         Assert.Equal((true, null), (late.IsAlive(late.Own), late.Result));
+    }
+
+    [Fact]
+    public void ACampaignThatIsDecidedTakesNobodyIn()
+    {
+        var first = Fight(114, "a")[0];
+        server.Advance(30);
+        var airliner = first.Units.Keys.First(unit => first.Get<byte>(unit, Key.UnitType) == (byte)UnitType.Airbus);
+        first.Hit(airliner, 10_000, attacker: first.Driven.First(first.EnemiesOf(airliner).Contains));
+        Assert.NotEqual(first.Room, Meet(114, "late")[0].Room);
     }
 
     [Theory]
