@@ -1,5 +1,5 @@
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
-using System.Text;
 
 namespace RoomServer;
 
@@ -28,7 +28,7 @@ sealed class Member(Room room, int actorNumber, string userId)
     /// <summary>Milliseconds for which it has kept sending since the master's last message.</summary>
     public double MsWithoutMaster { get; set; }
 
-    public bool HasKey(string key) => CryptographicOperations.FixedTimeEquals(Encoding.UTF8.GetBytes(key), Encoding.UTF8.GetBytes(RejoinKey));
+    public bool HasKey(string key) => CryptographicOperations.FixedTimeEquals(MemoryMarshal.AsBytes(key.AsSpan()), MemoryMarshal.AsBytes(RejoinKey.AsSpan()));
 
     public void Send(ReadOnlySpan<byte> message, bool isReliable = true) => Connection?.Send(message, isReliable);
 
