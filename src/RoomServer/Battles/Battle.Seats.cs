@@ -315,8 +315,8 @@ abstract partial class Battle
     /// <returns>False if the others have heard the same of this player a moment ago.</returns>
     bool TellOf(string textKey, Seat seat)
     {
-        if (server.RealMs - toldMs.GetValueOrDefault((textKey, seat.UserId), double.NegativeInfinity) < QuietMs) return false;
-        toldMs[(textKey, seat.UserId)] = server.RealMs;
+        if (server.RealMs - toldMs.GetValueOrDefault((textKey, seat.FirstUserId), double.NegativeInfinity) < QuietMs) return false;
+        toldMs[(textKey, seat.FirstUserId)] = server.RealMs;
         Announce(textKey, seat);
         return true;
     }

@@ -17,9 +17,10 @@ sealed class Seat : BattleUnit
     {
         this.entrant = entrant;
         Member = member;
+        FirstUserId = member?.UserId ?? $"ai:{hashCode}";
         Actor = new Table(entrant.Actor)
         {
-            [Key.UserId] = member?.UserId ?? $"ai:{hashCode}",
+            [Key.UserId] = FirstUserId,
             [Key.ActorNr] = actorNumber,
             [Key.HashCode] = hashCode,
             [Key.Camp] = (byte)camp,
@@ -43,6 +44,9 @@ sealed class Seat : BattleUnit
     public int[] Wingmen => entrant.Wingmen;
 
     public string UserId => (string)Actor[Key.UserId]!;
+
+    /// <summary>The user id with which its player came first. After a restart, a player without an account has another one.</summary>
+    public string FirstUserId { get; }
 
     public string Name => (string)Actor[Key.NickName]!;
 

@@ -128,6 +128,19 @@ public sealed class MeetingTests
         Assert.NotEqual((a.Room, a.ActorNumber), (thief.Room, thief.ActorNumber)); // as long as the owner is there
     }
 
+    [Fact]
+    public void TheOthersHearOnceOfOneWhoRestartsHisGameAgainAndAgain()
+    {
+        var (a, b) = Fight(103, "a", "b") is [var first, var second] ? (first, second) : default;
+        for (var i = 0; i < 5; i++)
+        {
+            b = b.Restart($"id {i}");
+            b.Meet("friends", Match(103));
+        }
+
+        Assert.Equal(["RoomPlayerLost\nPilot 2", "RoomPlayerBack\nPilot 2"], a.Heard<string>(Code.BroadcastInfo));
+    }
+
     /// <summary>Everybody has lost the connection, and only one is back in the hangar. Nobody should fight on alone there.</summary>
     [Fact]
     public void NobodyIsSentIntoABattleThatAllHaveLeft()
