@@ -153,16 +153,16 @@ abstract partial class Battle
     Seat NewSeat(Member? member, Entrant entrant, Camp camp)
     {
         var name = entrant.NickName ?? Tables.BotNames[(server.BattlesStarted + seats.Count) % Tables.BotNames.Length];
-        var seat = new Seat(NextHashCode(), member?.ActorNumber ?? NextVirtualActor(), camp, Rules.Lives, entrant, member, IsForNamedPlayers ? name : Distinct(name));
+        var seat = new Seat(NextHashCode(), member?.ActorNumber ?? NextVirtualActor(), camp, Rules.Lives, entrant, member, IsForNamedPlayers ? name : Distinct(name, member));
         if (member == null) seat.Set(Key.AIId, entrant.AiId ?? Tables.FirstAiId + match.Level - 1);
         return seat;
     }
 
-    /// <summary>Players without an account all have the same name. The second one is called "Pilot 2".</summary>
-    string Distinct(string name)
+    /// <summary>Players without an account all have the same name. The second one is called "Pilot 2". Whoever comes back to a free flight keeps his name.</summary>
+    string Distinct(string name, Member? member)
     {
         var (distinct, number) = (name, 1);
-        while (seats.Concat(latecomers).Any(other => other.Name == distinct)) distinct = $"{name} {++number}";
+        while (seats.Concat(latecomers).Any(other => other.Name == distinct && other.UserId != member?.UserId)) distinct = $"{name} {++number}";
         return distinct;
     }
 

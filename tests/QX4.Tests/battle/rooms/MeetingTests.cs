@@ -166,6 +166,20 @@ public sealed class MeetingTests
     }
 
     [Fact]
+    public void WhoComesBackToAFreeFlightKeepsHisName()
+    {
+        var friends = Fight(110, "a", "b");
+        foreach (var friend in friends)
+        {
+            friend.Ask(Operation.Leave, []);
+            friend.Meet("friends", Match(110), """{ "7": "Pilot" }""");
+            friend.ReportLoaded();
+        }
+
+        Assert.Equal(["Pilot", "Pilot 2"], friends.Select(friend => friend.Units[friend.Own].Required<Table>(Key.ActorProperties).Required<string>(Key.NickName)));
+    }
+
+    [Fact]
     public void ThoseWhoGiveAnotherNameStayAmongThemselves()
     {
         var stranger = new Puppet("stranger", server);
