@@ -253,8 +253,8 @@ public sealed class Switchboard(ServerSettings settings)
 
     Room FindRandom(Connection from, Table request)
     {
-        var filter = new LobbyFilter(request.Optional(Field.Filter, ""));
-        return Listed(request).FirstOrDefault(room => room.HasPlaceFor(from) && filter.Matches(room.LobbyProperty))
+        var (key, filter) = (request.Optional(Field.RejoinKey, ""), new LobbyFilter(request.Optional(Field.Filter, "")));
+        return Listed(request).FirstOrDefault(room => room.HasPlaceFor(from, key) && filter.Matches(room.LobbyProperty))
                ?? throw new RefusedException(RoomError.NoMatch, "No room matches.");
     }
 
@@ -266,9 +266,9 @@ public sealed class Switchboard(ServerSettings settings)
     {
         var (key, wanted) = (request.Optional(Field.RejoinKey, ""), request.Optional<Properties>(Field.RoomProperties, []));
         var rooms = Listed(request).Where(room => !room.IsCutOff).ToArray();
-        return Array.Find(rooms, room => !room.IsFighting && room.Suits(from, wanted))
+        return Array.Find(rooms, room => !room.IsFighting && room.Suits(from, key, wanted))
                ?? Array.Find(rooms, room => room.KeepsPlaceFor(from, key))
-               ?? Array.Find(rooms, room => room.Suits(from, wanted));
+               ?? Array.Find(rooms, room => room.Suits(from, key, wanted));
     }
 
     IEnumerable<Room> Listed(Table request)

@@ -91,11 +91,12 @@ sealed class Room
 
     public object? LobbyProperty(string name) => lobbyProperties.Contains(name) ? properties.GetValueOrDefault(name) : null;
 
-    public bool HasPlaceFor(Connection client) => Find(client.UserId) == null && WhyNot(client) == null;
+    /// <summary>True if the client can join as a new member.</summary>
+    public bool HasPlaceFor(Connection client, string key) => FindPlaceOf(client, key) == null && WhyNot(client) == null;
 
     /// <summary>True if the client can take part in the room's battle, and may want to.</summary>
     /// <param name="wanted">The properties of the room that it would create.</param>
-    public bool Suits(Connection client, Properties wanted) => battle != null && HasPlaceFor(client) && battle.Suits(client, wanted);
+    public bool Suits(Connection client, string key, Properties wanted) => battle != null && HasPlaceFor(client, key) && battle.Suits(client, wanted);
 
     /// <summary>True if the client can return to its place in a battle that goes on.</summary>
     public bool KeepsPlaceFor(Connection client, string key) =>

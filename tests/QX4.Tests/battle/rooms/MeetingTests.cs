@@ -141,6 +141,16 @@ public sealed class MeetingTests
         Assert.Equal(["RoomPlayerLost\nPilot 2", "RoomPlayerBack\nPilot 2"], a.Heard<string>(Code.BroadcastInfo));
     }
 
+    [Fact]
+    public void WhoHasGivenUpABattleBeforeHisGameWasKilledBeginsANewOne()
+    {
+        var (a, b) = Fight(103, "a", "b") is [var first, var second] ? (first, second) : default;
+        b.Raise(Code.EarlyExit, new Table());
+        var back = b.Restart("another id");
+        back.Meet("friends", Match(103));
+        Assert.NotEqual(a.Room, back.Room);
+    }
+
     /// <summary>Everybody has lost the connection, and only one is back in the hangar. Nobody should fight on alone there.</summary>
     [Fact]
     public void NobodyIsSentIntoABattleThatAllHaveLeft()
