@@ -264,11 +264,12 @@ public sealed class Switchboard(ServerSettings settings)
     /// <returns>Null if he has to begin a new one.</returns>
     Room? FindCompany(Connection from, Table request)
     {
-        var (key, wanted) = (request.Optional(Field.RejoinKey, ""), request.Optional<Properties>(Field.RoomProperties, []));
+        var key = request.Optional(Field.RejoinKey, "");
+        var wantedMode = new Lazy<int?>(() => Battle.ReadMode(request.Optional<Properties>(Field.RoomProperties, []))); // seldom needed, and never read twice: it may be long
         var rooms = Listed(request).Where(room => !room.IsCutOff).ToArray();
-        return Array.Find(rooms, room => !room.IsFighting && room.Suits(from, key, wanted))
+        return Array.Find(rooms, room => !room.IsFighting && room.Suits(from, key, wantedMode))
                ?? Array.Find(rooms, room => room.KeepsPlaceFor(from, key))
-               ?? Array.Find(rooms, room => room.Suits(from, key, wanted));
+               ?? Array.Find(rooms, room => room.Suits(from, key, wantedMode));
     }
 
     IEnumerable<Room> Listed(Table request)

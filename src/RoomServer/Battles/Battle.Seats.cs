@@ -47,8 +47,7 @@ abstract partial class Battle
     public bool AwaitsReturn(Member member) => phase != Phase.Over && (entrants.ContainsKey(member) || SeatOf(member) is { HasLeft: false });
 
     /// <summary>True if the battle may be what a player looks for. Whoever has left it comes back only if he chooses it again.</summary>
-    public bool Suits(Connection client, Properties wanted) =>
-        !WasLeftBy(client.UserId) || JsonReading.Checked("RoomData", () => JsonReading.Parse(wanted.GetValueOrDefault("RoomData")).Find("mode")?.Int()) == match.Mode;
+    public bool Suits(Connection client, Lazy<int?> wantedMode) => !WasLeftBy(client.UserId) || wantedMode.Value == match.Mode;
 
     /// <summary>Reads what a new member brings: its entry in the match, or else its player property "Actor".</summary>
     public void Enrol(Member member) => entrants[member] =

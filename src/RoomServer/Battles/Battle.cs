@@ -93,6 +93,10 @@ abstract partial class Battle(BattleSetup setup)
 
     public static bool IsKind(string kind) => kinds.ContainsKey(kind);
 
+    /// <param name="properties">Of a room that a client would create.</param>
+    public static int? ReadMode(Properties properties) =>
+        JsonReading.Checked("RoomData", () => JsonReading.Parse(properties.GetValueOrDefault("RoomData")).Find("mode")?.Int());
+
     /// <exception cref="RefusedException">The room's properties describe no battle that the server knows.</exception>
     public static Battle Create(ServerContext server, Room room, Properties properties)
     {

@@ -95,8 +95,8 @@ sealed class Room
     public bool HasPlaceFor(Connection client, string key) => FindPlaceOf(client, key) == null && WhyNot(client) == null;
 
     /// <summary>True if the client can take part in the room's battle, and may want to.</summary>
-    /// <param name="wanted">The properties of the room that it would create.</param>
-    public bool Suits(Connection client, string key, Properties wanted) => battle != null && HasPlaceFor(client, key) && battle.Suits(client, wanted);
+    /// <param name="wantedMode">Of the battle that it would begin.</param>
+    public bool Suits(Connection client, string key, Lazy<int?> wantedMode) => battle != null && HasPlaceFor(client, key) && battle.Suits(client, wantedMode);
 
     /// <summary>True if the client can return to its place in a battle that goes on.</summary>
     public bool KeepsPlaceFor(Connection client, string key) =>
