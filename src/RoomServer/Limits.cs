@@ -42,5 +42,6 @@ static class Limits
     public const int RoomBytes = 200_000; // with those of its members, so that the answer to a join fits into one message
     public const int MatchBytes = 100_000; // of them, for a battle's room when it is created; the rest is left to the players
     public const int NameLength = RoomSize.MaxNameLength; // of a user, a room, a lobby or a lobby property
+    public const int LobbyLength = NameLength + 2; // clients put the lobby's type in front, as in "0:friends"
     public const int FilterLength = 512;
 }

@@ -33,7 +33,7 @@ sealed class Room
         lobby = options.Optional(Field.Lobby, "");
         var shown = options.Optional<string[]>(Field.LobbyProperties, []);
         if (shown.Length > Limits.Properties) throw new InvalidDataException("too many lobby properties");
-        if (Array.Exists([lobby, .. shown], text => text.Length > Limits.NameLength)) throw new InvalidDataException("a lobby name that is too long");
+        if (lobby.Length > Limits.LobbyLength || Array.Exists(shown, text => text.Length > Limits.NameLength)) throw new InvalidDataException("a lobby name that is too long");
         lobbyProperties = [.. shown];
         isVisible = options.Optional(Field.IsVisible, true);
         maxPlayers = options.Optional(Field.MaxPlayers, 0) is > 0 and <= Limits.Members and var wanted ? wanted : Limits.Members;

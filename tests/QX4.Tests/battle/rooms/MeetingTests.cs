@@ -193,7 +193,8 @@ public sealed class MeetingTests
     public void ThoseWhoGiveAnotherNameStayAmongThemselves()
     {
         var stranger = new Puppet("stranger", server);
-        stranger.Meet("others", Match(103));
+        stranger.Meet(new string('x', RoomSize.MaxNameLength), Match(103));
+        Assert.Equal((short?)0, stranger.Error);
         Assert.NotEqual(stranger.Room, Meet(103, "a")[0].Room);
     }
 
