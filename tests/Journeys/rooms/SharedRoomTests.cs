@@ -122,6 +122,8 @@ public sealed class SharedRoomTests : IDisposable
 
         rival.Ask(Operation.Leave, []);
         rival.Meet("meeting", "");
+        Run(() => PageMgr.IsPageActive("LoadingPage"));
+        Assert.DoesNotContain("You join the others in their battle: Team fight", Player.TextsOf("LoadingPage"));
         Run(() => IsFlying);
         AssertNoErrors();
     }

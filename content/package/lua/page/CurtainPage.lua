@@ -51,8 +51,8 @@ end
 -- Names the battle that begins if others are fighting it already, or if whoever was first has chosen another one than this player.
 function CurtainPage:OthersChoice()
     local battle = self.wait and Room.Inst.GameStarted and Modes.find(Room.Inst.GameMode)
-    local key = Rooms.OthersFight and 'JoinsOthers' or 'OthersChoice'
-    return battle and (Rooms.OthersFight or battle ~= Modes.find(self.mode)) and LanguageManager:GetValue(key, LanguageManager:GetValue(battle.name))
+    local key = Rooms.JoinsOthers and 'JoinsOthers' or 'OthersChoice'
+    return battle and (Rooms.JoinsOthers or battle ~= Modes.find(self.mode)) and LanguageManager:GetValue(key, LanguageManager:GetValue(battle.name))
 end
 
 function CurtainPage:OnDestroy()

@@ -22,6 +22,9 @@ public sealed class Room
     /// <summary>The member whose client simulates everything that belongs to no player.</summary>
     public RoomPlayer MasterClient { get; internal set; }
 
+    /// <summary>True if the client has created the room, and did not find it.</summary>
+    public bool WasCreated { get; internal init; }
+
     /// <summary>True if others were fighting when the client came: in this room, or elsewhere in the lobby if the client has created the room.</summary>
     public bool OthersFight { get; internal init; }
 

@@ -149,7 +149,7 @@ public static partial class RoomClient
     {
         if (Room != null) return false;
         var player = new RoomPlayer(1, UserId, new(playerProperties));
-        OnJoined(new Room(name ?? OfflineRoomName, options?.Properties ?? [], [player], player), player, wasCreated: true);
+        OnJoined(new Room(name ?? OfflineRoomName, options?.Properties ?? [], [player], player) { WasCreated = true }, player);
         return true;
     }
 
@@ -203,11 +203,12 @@ public static partial class RoomClient
 
         var room = new Room(answer.Required<string>(Field.RoomName), answer.Required<Dictionary<string, object?>>(Field.RoomProperties), members, MemberAt(Field.Master))
         {
+            WasCreated = answer.Required<bool>(Field.WasCreated),
             OthersFight = answer.Optional(Field.OthersFight, false),
         };
         lastRoomName = room.Name;
         KeepKey(room.Name, answer.Optional(Field.RejoinKey, ""));
-        OnJoined(room, MemberAt(Field.ActorNumber), answer.Required<bool>(Field.WasCreated));
+        OnJoined(room, MemberAt(Field.ActorNumber));
     }
 
     /// <param name="room">Its name; null for the last room on that server, whichever it was.</param>
@@ -231,10 +232,10 @@ public static partial class RoomClient
         Tell(operation switch { Operation.Create => CreateRoomFailed, Operation.JoinRandom => RandomJoinFailed, _ => JoinRoomFailed }, error, message);
     }
 
-    static void OnJoined(Room room, RoomPlayer player, bool wasCreated)
+    static void OnJoined(Room room, RoomPlayer player)
     {
         (Room, LocalPlayer) = (room, player);
-        Enter(RoomClientState.Joined, wasCreated ? CreatedRoom : null);
+        Enter(RoomClientState.Joined, room.WasCreated ? CreatedRoom : null);
         Tell(JoinedRoom);
     }
 

@@ -13,8 +13,11 @@ public static partial class NexoHelper
     /// <summary>The options with which friends start the game to join the meeting room, a line for each address. Null unless a player's game hosts it.</summary>
     public static string? HowToJoin { get; set; }
 
-    /// <summary>True if friends were fighting when the player came: in the battle that he has joined, or without him if he waits for the next one.</summary>
-    public static bool OthersFight => RoomClient.Room is { OthersFight: true };
+    /// <summary>True if friends were fighting when the player came, and he could not join them: he has founded the next battle.</summary>
+    public static bool OthersFight => RoomClient.Room is { OthersFight: true, WasCreated: true };
+
+    /// <summary>True if the player has joined a battle that friends were fighting.</summary>
+    public static bool JoinsOthers => RoomClient.Room is { OthersFight: true, WasCreated: false };
 
     /// <summary>True if friends have met for the present battle, without accounts.</summary>
     internal static bool IsMeeting => meetingBattle != null && GameRoomMgr.Inst.RoomName == meetingBattle;
