@@ -53,7 +53,7 @@ abstract partial class Battle
     public void Enrol(Member member) => entrants[member] =
         Named(member.UserId)
         ?? (member.Properties.TryGetValue("Actor", out var actor)
-            ? JsonReading.Checked("Actor", () => new Entrant(JsonReading.Parse(actor), Tables.StockLoadout))
+            ? JsonReading.Checked("Actor", () => new Entrant(PartOf(JsonReading.Parse(actor)), Tables.StockLoadout))
             : Entrant.Stock(Tables.StockLoadout));
 
     public void OnJoined(Member member, bool isBack)

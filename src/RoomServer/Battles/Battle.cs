@@ -84,6 +84,9 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>True if players may come and go at any time.</summary>
     protected virtual bool IsOpen => false;
 
+    /// <summary>The part of the player property "Actor" that is for this kind of battle. Friends choose their planes before they know what will be fought.</summary>
+    protected virtual JsonElement PartOf(JsonElement actor) => actor;
+
     /// <summary>True if players may take the seats of AI pilots while the battle is being fought.</summary>
     protected virtual bool TakesLatecomers => true;
 

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace RoomServer;
 
 /// <summary>
@@ -60,6 +62,8 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
     protected override bool TakesLatecomers => decision == null;
 
     protected override Camp ChooseCamp(Camp wanted) => Camp.Blue;
+
+    protected override JsonElement PartOf(JsonElement actor) => actor.Find("campaign") ?? actor;
 
     protected override void OnStart()
     {

@@ -175,6 +175,20 @@ public sealed class MeetingTests
         Assert.Equal(comesBack, old == friends[0].Room);
     }
 
+    /// <summary>Whatever a player has chosen.</summary>
+    [Theory]
+    [InlineData(103, "usual")]
+    [InlineData(114, "strengthened")]
+    public void APlayerBringsWhatIsForTheBattleOfTheOthers(int mode, string brought)
+    {
+        Meet(mode, "first");
+        var friend = new Puppet("friend", server);
+        friend.Meet("friends", Match(105), """{ "7": "usual", "campaign": { "7": "strengthened" } }""");
+        friend.ReportLoaded();
+        server.Advance(31);
+        Assert.Contains(brought, Players(friend));
+    }
+
     [Fact]
     public void WhoComesBackToAFreeFlightKeepsHisName()
     {

@@ -2,7 +2,7 @@
 local AttrPacks, Crew, Modes, Pilots = require 'battle.AttrPacks', require 'battle.room.RoomCrew', require 'battle.Modes', require 'profile.Pilots'
 local Campaign, Json = require 'battle.room.Campaign', require 'rapidjson'
 local Key, Rooms, Preferences = CS.Zarn.QX4.CloudMsgKey, CS.Nexo.NexoHelper, CS.OrrinEngine.Preferences
-local IsCampaign = CS.Zarn.QX4.GameModeHelper.IsCampaignMode
+local GameMode, IsCampaign = CS.Zarn.QX4.GameMode, CS.Zarn.QX4.GameModeHelper.IsCampaignMode
 
 local FirstWingman = 26000 -- plus the id of the plane: an AI id
 local CalmBattles = 5
@@ -53,6 +53,13 @@ function Match.player(mode)
     return player
 end
 
+-- The player as an entrant of whatever battle the friends whom he meets are fighting. Campaigns strengthen the planes.
+local function playerAmongFriends(mode)
+    local player = Match.player(IsCampaign(mode) and GameMode.NEXO_VER_4V4 or mode)
+    player.campaign = Match.player(IsCampaign(mode) and mode or GameMode.NEXO_ESCORTAIRBUS)
+    return player
+end
+
 -- The AI ids of the player's wingmen; nil outside campaigns.
 function Match.wingmen(mode)
     if not IsCampaign(mode) then return end
@@ -98,7 +105,7 @@ end
 function Match.enter(mode)
     local level, hasCompany = Match.levels[Match.level()], Rooms.MeetingRoom ~= nil
     local wait = Rooms.HowToJoin and SecondsForFriends or SecondsToJoin
-    local needsOthers = hasCompany and mode ~= CS.Zarn.QX4.GameMode.NEXO_FREE_FLIGHT -- they may join it at any time
+    local needsOthers = hasCompany and mode ~= GameMode.NEXO_FREE_FLIGHT -- they may join it at any time
     local entry = Modes.find(mode)
     local roomData = { mode = mode, terrain = entry and entry.terrain or GetPvpTerrain(), level = level.skill, humans = needsOthers and 2 or 1, wait = wait, bots = bots(level, mode) }
     roomData.planes = Match.planes(mode, level)
@@ -109,7 +116,8 @@ function Match.enter(mode)
         Rooms.LeaveRoom()
     end
     if curtain then curtain:WaitForPlayer(wait, cancel, mode) end
-    Rooms.EnterBattle(Json.encode(roomData), Json.encode(Match.player(mode)), function(reason)
+    local player = hasCompany and playerAmongFriends(mode) or Match.player(mode)
+    Rooms.EnterBattle(Json.encode(roomData), Json.encode(player), function(reason)
         luaPageMgr:Hide('CurtainPage')
         if hasCancelled then goBack() else onFailure(reason) end
     end)
