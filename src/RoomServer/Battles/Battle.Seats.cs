@@ -172,7 +172,9 @@ abstract partial class Battle
         if (IsOpen)
         {
             var added = AddSeat(member, entrant!);
-            if (phase == Phase.Fighting) Launch(added);
+            if (phase != Phase.Fighting) return added;
+            Launch(added);
+            TellOf("RoomPlayerCame", added);
             return added;
         }
 

@@ -82,7 +82,7 @@ abstract partial class Battle(BattleSetup setup)
     protected virtual bool HasRivals => true;
 
     /// <summary>True if players may come and go at any time.</summary>
-    protected virtual bool IsOpen => false;
+    public virtual bool IsOpen => false;
 
     /// <summary>The part of the player property "Actor" that is for this kind of battle. Friends choose their planes before they know what will be fought.</summary>
     protected virtual JsonElement PartOf(JsonElement actor) => actor;

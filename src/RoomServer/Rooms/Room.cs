@@ -58,6 +58,9 @@ sealed class Room
     /// <summary>True if the room's battle is being fought.</summary>
     public bool IsFighting => battle?.IsFighting == true;
 
+    /// <summary>True if its players come and go as they like, and so keep nobody waiting.</summary>
+    public bool IsOpen => battle?.IsOpen == true;
+
     /// <summary>The cost of the room's members, and of the messages that they cause.</summary>
     public RecentCost Cost { get; } = new();
 

@@ -345,6 +345,7 @@ public sealed class BattleRulesTests
         second.ReportLoaded();
         second.Hit(first.Own, 500);
         Assert.Equal((2, 2, true, null), (first.Units.Count, second.Units.Count, first.IsAlive(first.Own), first.Result));
+        Assert.Single(first.Heard<string>(Code.BroadcastInfo), text => text.StartsWith("RoomPlayerCame"));
     }
 
     [Fact]

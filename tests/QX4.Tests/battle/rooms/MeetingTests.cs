@@ -172,7 +172,7 @@ public sealed class MeetingTests
         var old = friends[0].Room;
         friends[0].Ask(Operation.Leave, []);
         friends[0].Meet("friends", Match(next));
-        Assert.Equal(comesBack, old == friends[0].Room);
+        Assert.Equal((comesBack, comesBack), (old == friends[0].Room, friends[0].OthersFight)); // who flies freely keeps nobody waiting
     }
 
     /// <summary>Whatever a player has chosen.</summary>
