@@ -198,7 +198,7 @@ public sealed class Switchboard(ServerSettings settings)
             Operation.JoinOrCreate when !isNamed => FindCompany(from, request),
             _ => FindByName(operation, request),
         };
-        var othersFight = found?.IsFighting ?? (!isNamed && Listed(request).Any(other => other is { IsFighting: true, IsOpen: false, IsCutOff: false }));
+        var othersFight = found?.IsFighting ?? (!isNamed && Listed(request).Any(other => other.KeepsPlayers));
         var room = found ?? Found(from, request);
         if (room.PropertyBytes > Limits.LargeRoomBytes && connections.Where(other => other.Address == from.Address).Sum(other => (long)other.HeldBytes) > Limits.BusyAddressBytes)
             throw new RefusedException(RoomError.ServerFull, "Too much is on its way to this address.");

@@ -49,6 +49,9 @@ abstract partial class Battle(BattleSetup setup)
 
     public bool IsFighting => phase == Phase.Fighting;
 
+    /// <summary>True while its players load or fight it, unless they come and go as they like.</summary>
+    public bool KeepsPlayers => phase is Phase.Loading or Phase.Fighting && !IsOpen;
+
     public bool IsOver => phase == Phase.Over;
 
     protected ModeRules Rules => match.Rules;
@@ -82,7 +85,7 @@ abstract partial class Battle(BattleSetup setup)
     protected virtual bool HasRivals => true;
 
     /// <summary>True if players may come and go at any time.</summary>
-    public virtual bool IsOpen => false;
+    protected virtual bool IsOpen => false;
 
     /// <summary>The part of the player property "Actor" that is for this kind of battle. Friends choose their planes before they know what will be fought.</summary>
     protected virtual JsonElement PartOf(JsonElement actor) => actor;

@@ -58,8 +58,8 @@ sealed class Room
     /// <summary>True if the room's battle is being fought.</summary>
     public bool IsFighting => battle?.IsFighting == true;
 
-    /// <summary>True if its players come and go as they like, and so keep nobody waiting.</summary>
-    public bool IsOpen => battle?.IsOpen == true;
+    /// <summary>True if somebody is busy with the room's battle until it ends.</summary>
+    public bool KeepsPlayers => battle?.KeepsPlayers == true && !IsCutOff;
 
     /// <summary>The cost of the room's members, and of the messages that they cause.</summary>
     public RecentCost Cost { get; } = new();

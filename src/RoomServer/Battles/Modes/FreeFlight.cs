@@ -10,7 +10,7 @@ sealed class FreeFlight(BattleSetup setup) : Battle(setup)
 
     protected override bool HasBots => false;
 
-    public override bool IsOpen => true;
+    protected override bool IsOpen => true;
 
     protected override Camp ChooseCamp(Camp wanted) => Camp.Blue;
 

@@ -94,6 +94,10 @@ public sealed class MeetingTests
         Assert.Equal(late.Room, others[0].Room);
     }
 
+    /// <summary>All three have chosen a duel at once.</summary>
+    [Fact]
+    public void WhoFindsNoSeatWhileTheOthersLoadHearsThatTheyFight() => Assert.Equal([false, false, true], Meet(100, "a", "b", "c").Select(friend => friend.OthersFight));
+
     [Fact]
     public void WhoLeavesABattleBeginsANewOneAndTheOthersFollow()
     {
