@@ -14,7 +14,7 @@ sealed class Judge
 
     readonly Hands hands;
     readonly Witness witness = new();
-    readonly Dictionary<Question, double> since = []; // when it became true
+    readonly Persistence<Question> answers = new();
     double nextLook;
 
     public Judge(Hands hands)
@@ -38,18 +38,7 @@ sealed class Judge
         var moment = new Moment(hands);
         witness.Look(moment);
         foreach (var question in Question.All)
-        {
-            if (!question.IsTrue(moment)) since.Remove(question);
-            else if (since.TryAdd(question, Now) || Now - since[question] < question.Seconds) continue;
-            else Report(question);
-        }
-    }
-
-    /// <summary>Once, until the answer has changed.</summary>
-    void Report(Question question)
-    {
-        since[question] = double.PositiveInfinity;
-        Report(question.IsSure ? Note.Finding : Note.Suspicion, question.Finding);
+            if (answers.Exceeds(question.Seconds, question, question.IsTrue(moment), Now)) Report(question.IsSure ? Note.Finding : Note.Suspicion, question.Finding);
     }
 
     void Report(string kind, string title, string detail = "") => new Note(kind, title, $"""
