@@ -3,11 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Restless;
 
-/// <summary>All games of a run. Most of them play in pairs, and each pair has servers of its own; the others play offline. Every second pair meets without accounts.</summary>
+/// <summary>
+/// All games of a run. Most of them play in groups: in turn a pair with accounts, and three friends who meet without. Each group has servers of its own.
+/// The others play offline.
+/// </summary>
 sealed class Evening
 {
     double minutes = 10;
-    int games = 4;
+    int games = 6;
     int seed = 1;
     bool isSure;
 
@@ -42,10 +45,10 @@ sealed class Evening
         var folder = Directory.CreateTempSubdirectory("qx4-restless").FullName;
         var findings = new Findings(isSure);
         var (servers, players) = (new List<FickleServers>(), new List<GameProcess>());
-        for (var pair = 0; pair < (games + 1) * 2 / 5; pair++)
+        for (string? room = null; players.Count + SizeOfGroup(room) <= games; room = room == null ? "meeting" : null)
         {
-            servers.Add(await FickleServers.Start(Path.Combine(folder, $"servers{pair + 1}"), seed + pair, findings));
-            for (var i = 0; i < 2; i++) Add(servers[pair], leads: i == 0, room: pair % 2 == 1 ? "meeting" : null);
+            servers.Add(await FickleServers.Start(Path.Combine(folder, $"servers{servers.Count + 1}"), seed + servers.Count, findings));
+            for (var i = 0; i < SizeOfGroup(room); i++) Add(servers[^1], leads: i == 0, room);
         }
 
         while (players.Count < games) Add(own: null, leads: false, room: null);
@@ -61,6 +64,8 @@ sealed class Evening
         DeleteLogs(folder);
         return 0;
 
+        static int SizeOfGroup(string? room) => room == null ? 2 : 3;
+
         void Add(FickleServers? own, bool leads, string? room)
         {
             var seat = new Seat($"player{players.Count + 1}", seed * 100 + players.Count, own?.Settings, leads, room);
@@ -68,6 +73,7 @@ sealed class Evening
             {
                 findings.Take(present, note);
                 own?.Ledger.Take(present, note);
+                own?.Friends.Take(present, note);
             }));
         }
     }

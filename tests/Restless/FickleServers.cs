@@ -8,7 +8,7 @@ using Servers.Sdk;
 namespace Restless;
 
 /// <summary>
-/// The stand-in servers of a pair of players. They answer late, twice or not at all and lose the line now and then, and the battles' clock jumps, so that
+/// The stand-in servers of a group of players. They answer late, twice or not at all and lose the line now and then, and the battles' clock jumps, so that
 /// battles end soon.
 /// </summary>
 sealed class FickleServers : IAsyncDisposable
@@ -39,6 +39,7 @@ sealed class FickleServers : IAsyncDisposable
         random = new Random(seed);
         nextHangMs = Transport.NowMs + random.Next(20_000, 200_000);
         Ledger = new(accounts, findings);
+        Friends = new(findings);
         accounts.Realtime.MatchSeconds = 2;
         server.State.Reply = url => StateService.Describe(url, hasAssets: false);
         rooms = new RoomHost(TestRooms.Settings with
@@ -57,6 +58,8 @@ sealed class FickleServers : IAsyncDisposable
     public string Settings { get; }
 
     public Ledger Ledger { get; }
+
+    public Friends Friends { get; }
 
     public static async Task<FickleServers> Start(string folder, int seed, Findings findings)
     {
@@ -124,7 +127,7 @@ sealed class FickleServers : IAsyncDisposable
         relay.Loss = Loss;
         end.Token.WaitHandle.WaitOne(random.Next(2) == 0 ? 100_000 : random.Next(5_000, 20_000));
         isHanging = false;
-        nextHangMs = Transport.NowMs + random.Next(60_000, 240_000);
+        nextHangMs = Transport.NowMs + random.Next(120_000, 480_000);
     }
 
     T Pick<T>(T[] choice) => choice[random.Next(choice.Length)];

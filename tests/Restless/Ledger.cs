@@ -4,7 +4,7 @@ using Servers.Sdk;
 
 namespace Restless;
 
-/// <summary>Compares what the servers of a pair have decided with what the players are shown.</summary>
+/// <summary>Compares what the servers of a group have decided with what the players are shown.</summary>
 sealed class Ledger(SdkServer accounts, Findings findings)
 {
     const int SecondsToArrive = 60; // at the game server, and from there in the hangar

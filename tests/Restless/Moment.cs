@@ -27,6 +27,10 @@ sealed class Moment(Hands hands)
     /// <summary>The room says that the player flies or will fly again.</summary>
     public bool HasLivesLeft => IsInBattle && BattlefieldMgr.Inst.Player.OrNull() is { } own && (own.IsAlive || own.LifeCount > 0);
 
+    /// <summary>Whoever leaves a free flight makes room for another.</summary>
+    public bool HasTooManyPilots => IsInBattle && BattleContext.GameMode != GameMode.NEXO_FREE_FLIGHT && GameRoomMgr.Inst.IsOnlineGame()
+                                    && BattlefieldMgr.Inst.AllPlayers.Count > GameModeHelper.GetPlayerCount(BattleContext.GameMode);
+
     public bool IsWatching => IsInBattle && HUDPageProxy.InLongTimeWatching;
 
     public bool HasFilm { get; } = IsOpen("FilmPage");

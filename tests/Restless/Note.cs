@@ -23,6 +23,9 @@ sealed record Note(string Kind, string Title, string Text = "")
     /// <summary>The gold, the diamonds and the weapons paid for in them that the hangar shows. The title is the player's id.</summary>
     public const string Possessions = "possessions";
 
+    /// <summary>A <see cref="Restless.Sight"/>.</summary>
+    public const string Sight = "sight";
+
     const string Mark = "@restless ";
 
     public void Send() => Console.WriteLine(Mark + JsonSerializer.Serialize(this));

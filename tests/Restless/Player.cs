@@ -8,7 +8,8 @@ namespace Restless;
 sealed class Player
 {
     const double SecondsBetweenKeys = 4; // in flight
-    const double SecondsAlone = 20; // in a solo flight, of who would rather meet the partner
+    const int LongestBreak = 60; // seconds between two battles, while friends begin the next one
+    const double SecondsAlone = 20; // in a solo flight, of who would rather meet friends
 
     static readonly Key[] menuKeys = [Key.Escape, Key.Tab, Key.Enter, Key.Space, Key.Left, Key.Right, Key.Up, Key.Down];
     static readonly Key[] flightKeys = [Key.V, Key.C, Key.R, Key.F, Key.T, Key.X, Key.Z, Key.Q, Key.E, Key.G, Key.Tab, Key.Digit1, Key.Digit2, Key.Digit3, Key.Enter];
@@ -17,7 +18,7 @@ sealed class Player
     readonly Hands hands;
     readonly Random random;
     readonly Ways ways;
-    readonly bool hasRoom; // to meet the partner in
+    readonly bool hasRoom; // to meet friends in
     readonly bool isTornOut; // now and then. The others play longer, and notice what battles leave behind
     Habit? habit; // null outside battles
     double battleStart;
@@ -49,8 +50,8 @@ sealed class Player
     public void Act(double seconds)
     {
         if (hands.Release()) return;
-        if (!BattlefieldMgr.Exist) habit = null;
-        else if (habit == null) BeginBattle();
+        if (BattlefieldMgr.Exist && habit == null) BeginBattle();
+        if (!BattlefieldMgr.Exist && habit != null) EndBattle();
         if (habit is { } present && Now - battleStart > present.TornOutAfter) TearOut(present);
 
         DealOnTheWay();
@@ -78,13 +79,20 @@ sealed class Player
     void BeginBattle()
     {
         habit = Pick(isTornOut ? Habit.All : Habit.OfThoseWhoStay);
-        battleStart = Now;
+        (battleStart, nextDeed) = (Now, Now);
         hasCrashed = false;
         wasShotDown = false;
         hands.ForgetButton();
         hands.Remember(habit.Name);
         new Note(Note.Done, $"mode {(int)BattleContext.GameMode}").Send();
         Thread.Sleep(TimeSpan.FromSeconds(habit.LoadsLate));
+    }
+
+    /// <summary>Some friends come late to the next battle.</summary>
+    void EndBattle()
+    {
+        habit = null;
+        if (hasRoom && random.Next(3) == 0) nextDeed = Now + random.Next(LongestBreak);
     }
 
     /// <summary>Ends the process where it stands. Only the process that has started it can do that so suddenly.</summary>

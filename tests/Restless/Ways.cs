@@ -12,6 +12,9 @@ sealed class Ways(Seat seat, Random random)
     /// <summary>Pages on which the player waits for an answer or for the partner, and for the next plane.</summary>
     static readonly string[] waitingPages = ["LoginPage/", "GroupPage/", "HUDPage/"];
 
+    /// <summary>Each player has a favourite among them, and friends take part in each other's.</summary>
+    static readonly string[] roomBattles = ["TeamFight", "CaptureTheFlag", "BaseDefence", "Rounds", "LastOneFlying", "Melee", "AirIntercept", "Escort", "Coast"];
+
     /// <summary>By the beginning of a target's name. The first row counts that fits something on screen; the player chooses among all that it fits.</summary>
     readonly (string Name, Func<bool>? When)[] table =
     [
@@ -24,19 +27,19 @@ sealed class Ways(Seat seat, Random random)
         ("FlightPage/Close", () => seat.IsOnline),
         ("RoomPage/Back", () => random.Next(2) == 0), // to another flight
         ("RoomPage/Start", null),
-        ("FlightPage/TeamFight", () => seat.Room != null && random.Next(2) == 0), // the partner may wait there
+        ("FlightPage/" + roomBattles[random.Next(roomBattles.Length)], () => seat.Room != null && random.Next(4) > 0),
         ("FlightPage/", null),
         ("GroupPage/FoundGroup", () => seat.Leads),
         ("GroupPage/GroupRow_0", () => !seat.Leads),
         ("MainPage/SignIn", () => seat.IsOnline),
         ("MainPage/Group", () => seat.IsOnline),
         ("MainPage/Fly", () => !seat.IsOnline),
-        ("RoomResultPage/FlyAgain", null),
+        ("RoomResultPage/FlyAgain", () => seat.Room == null || random.Next(2) == 0), // friends try other battles, too
         ("ResultPage/", null),
     ];
 
     double strollEnd;
-    bool isPatient; // if the next battle waits for the partner
+    bool isPatient; // if the next battle waits for friends
     int battlesToSkip; // on the group page, until the one that the leader wants
 
     static Group? Group => GroupMgr.Exist ? GroupMgr.Inst.CurrentGroup : null;
@@ -47,7 +50,7 @@ sealed class Ways(Seat seat, Random random)
         var targets = Target.FindAll();
         if (targets.Count == 0) return null;
         if (IsOn("CurtainPage/")) return isPatient ? null : Any(targets);
-        isPatient = random.Next(2) == 0;
+        isPatient = random.Next(4) > 0;
         var now = Time.RealSinceStartup;
         if (now < strollEnd) return Any(targets);
         if (random.Next(50) == 0) strollEnd = now + random.NextDouble() * LongestStroll;
