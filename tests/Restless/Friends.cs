@@ -6,6 +6,7 @@ sealed class Friends(Findings findings)
     const double FreshMs = 3000; // a game that loads stalls for longer, and hears of nothing meanwhile
 
     readonly Dictionary<string, Sight> sights = []; // by the player's name
+    readonly Dictionary<(string Player, string Room), int> planes = []; // of those who have not left the room
     readonly Persistence<(SharedQuestion, string, string)> answers = new();
 
     public void Take(Seat seat, Note note)
@@ -15,6 +16,7 @@ sealed class Friends(Findings findings)
         {
             var (before, now) = (sights.GetValueOrDefault(seat.Name), Sight.Read(note.Text));
             sights[seat.Name] = now;
+            FindLostPlane(seat, now);
             foreach (var (friend, sight) in sights)
             {
                 if (friend == seat.Name) continue;
@@ -24,5 +26,14 @@ sealed class Friends(Findings findings)
                         findings.Take(seat, new(Note.Finding, question.Finding, $"{now}\n{friend} {sight}"));
             }
         }
+    }
+
+    /// <summary>Whoever was killed, or has lost the connection, comes back to the plane that was his.</summary>
+    void FindLostPlane(Seat seat, Sight now)
+    {
+        foreach (var room in now.LeftRooms) planes.Remove((seat.Name, room));
+        if (now.Plane == 0 || now.LeftRooms.Contains(now.Room) || planes.TryAdd((seat.Name, now.Room), now.Plane) || planes[(seat.Name, now.Room)] == now.Plane) return;
+        findings.Take(seat, new(Note.Finding, "a player has come back to another plane", $"{planes[(seat.Name, now.Room)]} was his.\n{now}"));
+        planes[(seat.Name, now.Room)] = now.Plane;
     }
 }

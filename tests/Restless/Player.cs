@@ -36,7 +36,7 @@ sealed class Player
         random = new Random(seat.Seed);
         ways = new(seat, random);
         hasRoom = seat.Room != null;
-        isTornOut = random.Next(2) == 0;
+        isTornOut = hasRoom || random.Next(2) == 0;
     }
 
     static double Now => Time.RealSinceStartup;

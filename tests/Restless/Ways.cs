@@ -27,7 +27,7 @@ sealed class Ways(Seat seat, Random random)
         ("FlightPage/Close", () => seat.IsOnline),
         ("RoomPage/Back", () => random.Next(2) == 0), // to another flight
         ("RoomPage/Start", null),
-        ("FlightPage/" + roomBattles[random.Next(roomBattles.Length)], () => seat.Room != null && random.Next(4) > 0),
+        ("FlightPage/" + roomBattles[seat.Seed % roomBattles.Length], () => seat.Room != null && random.Next(4) > 0),
         ("FlightPage/", null),
         ("GroupPage/FoundGroup", () => seat.Leads),
         ("GroupPage/GroupRow_0", () => !seat.Leads),
