@@ -24,8 +24,8 @@ public partial class PlayerPlaneAction
         LockedTarget.OrNull() is not { } target ? "DFMMsg1"
         : SqrDistanceTo(target) >= DFMStateMachine.DfmSqrDis ? "DFMMsg2"
         : IsAerobatic ? "DFMMsg4"
+        : LeadsIntoObstacle(target) ? "DFMMsg3" // also near a turret, which nobody can get behind
         : FliesPast(target) ? "DFMMsg5"
-        : LeadsIntoObstacle(target) ? "DFMMsg3"
         : null;
 
     void OnDfmButton()
