@@ -321,6 +321,7 @@ public sealed class LuaPageTests : IDisposable
         var place = ((LuaPage)PageMgr.GetExistedPage("ResultPage")!).Find("FlyAgain");
         var point = PageMgr.UICam!.WorldToScreenPoint(place.TransformPoint(new Vector3(((RectTransform)place).Rect.Center, 0)));
         hands.MovePointerTo(new Vector2(point.X, point.Y));
+        hands.Press(Key.LeftShift); // held on into the next go
 
         var now = 0;
         foreach (var press in presses)

@@ -42,8 +42,11 @@ public static class PilotKeys
     /// <summary>True when the player presses a key or button to skip a cutscene.</summary>
     public static bool WasSkipPressed => !EventSystem.IsTyping && !Input.HasAlt && Input.WasPressed(Key.Enter) || Input.WasPressed(GamepadButton.South);
 
-    /// <summary>True while the player presses any key or button of a flight. It counts on pages too, where it does something else.</summary>
-    public static bool IsAnyDown => bindings.Values.Any(static binding => binding.IsDown);
+    /// <summary>
+    /// True while the player presses any key or button of a flight. It counts on pages too, where it does something else. Those for the speed don't count:
+    /// many players hold them on into the next flight.
+    /// </summary>
+    public static bool IsAnyDown => bindings.Any(static binding => binding.Key is not (PilotAction.SpeedUp or PilotAction.SpeedDown) && binding.Value.IsDown);
 
     public static Key KeyOf(PilotAction action) => bindings[action].Main;
 
