@@ -88,9 +88,16 @@ abstract partial class Battle
         if (!keepsPlace) entrants.Remove(member);
         if (SeatOf(member) is not { } seat) return;
         seat.IsLoaded = seat.IsPlaying = false;
-        if (keepsPlace) OnLost(seat);
-        else GiveUp(seat);
-        if (!keepsPlace) latecomers.Remove(seat);
+        if (keepsPlace)
+        {
+            OnLost(seat);
+        }
+        else
+        {
+            GiveUp(seat);
+            latecomers.Remove(seat);
+        }
+
         if (phase == Phase.Loading) TellLoadingStates();
         Settle();
     }
@@ -172,9 +179,12 @@ abstract partial class Battle
         if (IsOpen)
         {
             var added = AddSeat(member, entrant!);
-            if (phase != Phase.Fighting) return added;
-            Launch(added);
-            TellOf("RoomPlayerCame", added);
+            if (phase == Phase.Fighting)
+            {
+                Launch(added);
+                TellOf("RoomPlayerCame", added);
+            }
+
             return added;
         }
 

@@ -13,6 +13,9 @@ public static partial class NexoHelper
     /// <summary>The options with which friends start the game to join the meeting room, a line for each address. Null unless a player's game hosts it.</summary>
     public static string? HowToJoin { get; set; }
 
+    /// <summary>True while the player is in a room. Scripts can't see the <see cref="RoomClient"/>.</summary>
+    public static bool IsInRoom => RoomClient.IsInRoom;
+
     /// <summary>True if friends were fighting when the player came, and he could not join them: he has founded the next battle.</summary>
     public static bool OthersFight => RoomClient.Room is { OthersFight: true, WasCreated: true };
 

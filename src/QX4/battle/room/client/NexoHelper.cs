@@ -6,9 +6,6 @@ namespace Nexo;
 /// <summary>Starts battles, offline and in rooms. Both use the same code path.</summary>
 public static partial class NexoHelper
 {
-    /// <summary>True while the player is in a room. Scripts can't see the <see cref="RoomClient"/>.</summary>
-    public static bool IsInRoom => RoomClient.IsInRoom;
-
     /// <param name="terrainName">Null takes any terrain that suits the mode.</param>
     /// <param name="groupProperties">Further properties of the battle, by <see cref="CloudMsgKey"/>.</param>
     public static void OfflineMode(GameMode gameMode, TerrainName? terrainName = null, Dictionary<byte, object?>? groupProperties = null)
