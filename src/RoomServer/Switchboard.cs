@@ -259,16 +259,16 @@ public sealed class Switchboard(ServerSettings settings)
     }
 
     /// <summary>
-    /// Finds the battle that is gathering in a lobby. Else the player returns to his place in one that is being fought, or takes the seat of an AI pilot.
+    /// Finds the player's own place in a battle of a lobby. Else he joins the one that gathers, or takes the seat of an AI pilot in one that is being fought.
     /// </summary>
     /// <returns>Null if he has to begin a new one.</returns>
     Room? FindCompany(Connection from, Table request)
     {
         var key = request.Optional(Field.RejoinKey, "");
         var wantedMode = new Lazy<int?>(() => Battle.ReadMode(request.Optional<Properties>(Field.RoomProperties, []))); // seldom needed, and never read twice: it may be long
-        var rooms = Listed(request).Where(room => !room.IsCutOff).ToArray();
-        return Array.Find(rooms, room => !room.IsFighting && room.Suits(from, key, wantedMode))
-               ?? Array.Find(rooms, room => room.KeepsPlaceFor(from, key))
+        var rooms = Listed(request).Where(room => !room.IsEmpty).ToArray();
+        return Array.Find(rooms, room => room.KeepsPlaceFor(from, key))
+               ?? Array.Find(rooms, room => !room.IsFighting && room.Suits(from, key, wantedMode))
                ?? Array.Find(rooms, room => room.Suits(from, key, wantedMode));
     }
 

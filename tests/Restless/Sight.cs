@@ -17,7 +17,6 @@ sealed record Sight
         return standing and string.format('%d : %d', require('battle.room.Result').bySide(standing.own, standing.rival)) or ''
         """;
 
-    static readonly GameMode[] closed = [GameMode.NEXO_ACT_TSC, GameMode.NEXO_ACT_SC]; // they take nobody in after the start
     static readonly JsonSerializerOptions withVectors = new() { IncludeFields = true };
 
     /// <summary>In milliseconds, by a clock that all games on this machine share.</summary>
@@ -93,7 +92,7 @@ sealed record Sight
     /// <summary>A friend who still loads the battle has a seat already, but no plane.</summary>
     static int CountFreeSeats(BattlefieldMgr field)
     {
-        if (closed.Contains(BattleContext.GameMode) || field.InOvertime || field.LeftTime is >= 0 and < WorthJoiningMs) return 0;
+        if (field.InOvertime || field.LeftTime is >= 0 and < WorthJoiningMs) return 0;
         var comers = RoomClient.Room!.Players.Count(member => !field.AllPlayers.Exists(pilot => pilot.ActorNr == member.ActorNumber));
         return field.AllPlayers.Count(pilot => pilot.AI != 0 && pilot.LifeCount > 0) - comers;
     }

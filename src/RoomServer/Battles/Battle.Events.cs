@@ -10,7 +10,7 @@ abstract partial class Battle
         if (message.Code is Code.Ping or Code.Lua) return; // answers to requests that this server does not make
         if (message.Bytes.Length > MaxEventLength) throw new InvalidDataException("an event that is too long");
         var content = message.ReadValue() as Table ?? [];
-        var sender = SeatOf(from) ?? throw new InvalidDataException("an event before the battle");
+        var sender = from.Seat ?? throw new InvalidDataException("an event before the battle");
         if (!IsFirstCopy(sender, message.Code, content)) return;
 
         switch (message.Code)

@@ -8,18 +8,25 @@ abstract partial class Battle
     /// <summary>Somebody may leave and come back all the time. The others hear of it only so often.</summary>
     const double QuietMs = 30_000;
 
+    /// <summary>Those who are out of planes wait so long for somebody who has lost the connection.</summary>
+    const double AwaitedMs = 30_000;
+
     /// <summary>A battle that ends sooner takes nobody in.</summary>
     const int WorthJoiningSeconds = 30;
+
+    /// <summary>What a plane has fired may be under way for so long after the plane is gone.</summary>
+    const int LastShotMs = 20_000;
 
     /// <summary>The members that wait for a seat.</summary>
     readonly OrderedDictionary<Member, Entrant> entrants = [];
 
-    /// <summary>The players who still load a battle that is being fought. Until then AI pilots keep their seats.</summary>
-    readonly List<Seat> latecomers = [];
+    /// <summary>The user ids of those who have given up the battle while they were in it.</summary>
+    readonly HashSet<string> leavers = [];
 
     readonly Dictionary<(string TextKey, string UserId), double> toldMs = [];
     int hashCodes;
     int virtualActors;
+    int bots;
 
     /// <summary>True if the match names its players. Nobody else can take part.</summary>
     public bool IsForNamedPlayers => match.Players.Length > 0;
@@ -27,12 +34,18 @@ abstract partial class Battle
     /// <summary>The players that have not given up, connected or not.</summary>
     protected IEnumerable<Seat> Present => seats.Where(seat => seat.Member != null && !seat.HasLeft);
 
-    /// <summary>Those who are <see cref="Present"/>, and those who are still to come.</summary>
-    protected IEnumerable<Seat> Players => Present.Concat(latecomers.Where(seat => !seat.HasLeft));
+    /// <summary>Those who are <see cref="Present"/>, and those who are still to come. Nobody waits for a latecomer who has lost the connection.</summary>
+    protected IEnumerable<Seat> Players => Present.Concat(Latecomers.Where(seat => seat.Member!.IsActive));
+
+    /// <summary>True if no player has a plane left. Only AI pilots would fight on.</summary>
+    protected bool ArePlayersOut => Present.Any(seat => seat.IsOut) && Players.All(seat => seat.IsOut || IsLongAbsent(seat.Member!));
+
+    /// <summary>The players who still load a battle that is being fought. Until then AI pilots keep their seats.</summary>
+    IEnumerable<Seat> Latecomers => room.Members.Select(member => member.Seat).OfType<Seat>().Where(seat => !seat.HasLeft && !seats.Contains(seat));
 
     public bool HasUnitOf(int actorNumber) => units.Exists(unit => unit.ActorNumber == actorNumber);
 
-    public bool IsPlaying(Member member) => SeatOf(member) is { IsPlaying: true };
+    public bool IsPlaying(Member member) => member.Seat is { IsPlaying: true };
 
     /// <returns>Null when the client may join as a new member.</returns>
     public RefusedException? WhyNot(Connection client)
@@ -44,10 +57,10 @@ abstract partial class Battle
     }
 
     /// <summary>True if the battle goes on for the member, who may have lost the connection.</summary>
-    public bool AwaitsReturn(Member member) => phase != Phase.Over && (entrants.ContainsKey(member) || SeatOf(member) is { HasLeft: false });
+    public bool AwaitsReturn(Member member) => phase != Phase.Over && (entrants.ContainsKey(member) || member.Seat is { HasLeft: false });
 
-    /// <summary>True if the battle may be what a player looks for. Whoever has left it comes back only if he chooses it again.</summary>
-    public bool Suits(Connection client, Lazy<int?> wantedMode) => !WasLeftBy(client.UserId) || wantedMode.Value == match.Mode;
+    /// <summary>True if the battle may be what a player looks for. A free flight is only for those who choose it.</summary>
+    public bool Suits(Lazy<int?> wantedMode) => !IsOpen || wantedMode.Value == match.Mode;
 
     /// <summary>Reads what a new member brings: its entry in the match, or else its player property "Actor".</summary>
     public void Enrol(Member member) => entrants[member] =
@@ -64,7 +77,7 @@ abstract partial class Battle
             return;
         }
 
-        var seat = SeatOf(member) ?? SeatLatecomer(member);
+        var seat = member.Seat ?? SeatLatecomer(member);
         seat.Actor[Key.UserId] = member.UserId; // a player without an account has another one after a restart
         if (phase == Phase.Over || seat.HasLeft)
         {
@@ -86,18 +99,10 @@ abstract partial class Battle
     public void OnLeft(Member member, bool keepsPlace)
     {
         if (!keepsPlace) entrants.Remove(member);
-        if (SeatOf(member) is not { } seat) return;
+        if (member.Seat is not { } seat) return;
+        if (!keepsPlace) GiveUp(seat);
         seat.IsLoaded = seat.IsPlaying = false;
-        if (keepsPlace)
-        {
-            OnLost(seat);
-        }
-        else
-        {
-            GiveUp(seat);
-            latecomers.Remove(seat);
-        }
-
+        if (keepsPlace) OnLost(seat);
         if (phase == Phase.Loading) TellLoadingStates();
         Settle();
     }
@@ -125,13 +130,7 @@ abstract partial class Battle
 
     Entrant? Named(string userId) => Array.Find(match.Players, player => player.UserId == userId);
 
-    Seat? SeatOf(Member member)
-    {
-        foreach (var seat in seats)
-            if (seat.Member == member) return seat;
-
-        return latecomers.Find(seat => seat.Member == member);
-    }
+    bool IsLongAbsent(Member member) => !member.IsActive && server.RealMs - member.LastHeardMs >= AwaitedMs;
 
     bool IsStormDue => Tables.StormEvery > 0 && server.BattlesStarted % Tables.StormEvery == 0;
 
@@ -139,14 +138,15 @@ abstract partial class Battle
     {
         foreach (var (member, entrant) in entrants) AddSeat(member, entrant);
         entrants.Clear();
-        for (var bot = 0; HasBots && seats.Count < Rules.Seats; bot++)
-            AddSeat(null, match.Bots.Length > 0 ? match.Bots[bot % match.Bots.Length] : Entrant.Stock(Tables.StockLoadout));
+        while (HasBots && seats.Count < Rules.Seats) AddSeat(null, NextBot());
 
         server.BattlesStarted++;
         weather = match.Weather ?? (IsStormDue && !seats.Exists(seat => seat.IsNovice) ? StormWeather : 0);
         Enter(Phase.Loading);
         foreach (var seat in Present) SendBattle(seat);
     }
+
+    Entrant NextBot() => match.Bots.Length > 0 ? match.Bots[bots++ % match.Bots.Length] : Entrant.Stock(Tables.StockLoadout);
 
     Seat AddSeat(Member? member, Entrant entrant)
     {
@@ -158,9 +158,10 @@ abstract partial class Battle
 
     Seat NewSeat(Member? member, Entrant entrant, Camp camp)
     {
-        var name = entrant.NickName ?? Tables.BotNames[(server.BattlesStarted + seats.Count) % Tables.BotNames.Length];
+        var name = entrant.NickName ?? Tables.BotNames[(server.BattlesStarted + hashCodes) % Tables.BotNames.Length];
         var seat = new Seat(NextHashCode(), member?.ActorNumber ?? NextVirtualActor(), camp, Rules.Lives, entrant, member, IsForNamedPlayers ? name : Distinct(name, member));
         if (member == null) seat.Set(Key.AIId, entrant.AiId ?? Tables.FirstAiId + match.Level - 1);
+        else member.Seat = seat;
         return seat;
     }
 
@@ -168,7 +169,7 @@ abstract partial class Battle
     string Distinct(string name, Member? member)
     {
         var (distinct, number) = (name, 1);
-        while (seats.Concat(latecomers).Any(other => other.Name == distinct && other.UserId != member?.UserId)) distinct = $"{name} {++number}";
+        while (seats.Concat(Latecomers).Any(other => other.Name == distinct && other.UserId != member?.UserId)) distinct = $"{name} {++number}";
         return distinct;
     }
 
@@ -188,9 +189,10 @@ abstract partial class Battle
             return added;
         }
 
-        var seat = NewSeat(member, entrant!, SideForLatecomer()!.Value);
+        Camp? side;
+        while ((side = SideForLatecomer()) == null) room.Leave(Latecomers.First(other => !other.Member!.IsActive).Member!, becomesInactive: false);
+        var seat = NewSeat(member, entrant!, side.Value);
         if (phase == Phase.Loading) Relieve(FindSpare(seat.Camp), seat);
-        else latecomers.Add(seat);
         return seat;
     }
 
@@ -198,16 +200,14 @@ abstract partial class Battle
     bool TakesIn(string userId) =>
         !IsForNamedPlayers
         && (phase == Phase.Loading || (TakesLatecomers && (Rules.Seconds == 0 || NowMs <= (Rules.Seconds - WorthJoiningSeconds) * 1000)))
-        && SideForLatecomer() != null
-        && !WasLeftBy(userId);
-
-    bool WasLeftBy(string userId) => seats.Exists(seat => seat.HasLeft && seat.UserId == userId);
+        && seats.Count(seat => seat.Member == null) > Latecomers.Count(seat => seat.Member!.IsActive)
+        && !leavers.Contains(userId);
 
     /// <summary>Of the sides with an AI pilot to spare, the one with fewer players.</summary>
     Camp? SideForLatecomer() => seats
-        .Where(seat => seat is { Member: null, IsOut: false })
+        .Where(seat => seat.Member == null)
         .GroupBy(seat => seat.Camp)
-        .Where(side => side.Count() > latecomers.Count(other => !other.HasLeft && other.Camp == side.Key))
+        .Where(side => side.Count() > Latecomers.Count(other => other.Camp == side.Key))
         .OrderBy(side => Players.Count(player => player.Camp == side.Key && player.Member!.IsActive))
         .FirstOrDefault()?.Key;
 
@@ -220,30 +220,32 @@ abstract partial class Battle
         .ThenBy(seat => seat.Score)
         .First();
 
-    /// <summary>Gives the seat of an AI pilot to a player. The pilot leaves the battle, which is no loss for his side.</summary>
-    void Relieve(Seat pilot, Seat player)
+    /// <summary>Gives a seat to somebody else: that of an AI pilot to a player, or the other way round. Whoever goes is no loss for his side.</summary>
+    void Relieve(Seat old, Seat next)
     {
-        player.Place = pilot.Place;
-        seats[seats.IndexOf(pilot)] = player;
+        units.RemoveAll(unit => unit.HasLeft && !seats.Contains(unit) && NowMs - unit.DiedAtMs > LastShotMs);
+        next.Place = old.Place;
+        seats[seats.IndexOf(old)] = next;
         if (phase != Phase.Fighting) return;
-        Withdraw(pilot);
-        Launch(player);
-        OnRelieved(player);
-        TellOf("RoomPlayerCame", player);
+        var isFlying = !next.IsOut && (old.IsAlive || !HasRounds);
+        Withdraw(old);
+        Launch(next, isFlying);
+        OnRelieved(next);
     }
 
-    void Launch(Seat seat)
+    void Launch(Seat seat, bool isFlying = true)
     {
         if (Rules.HasEntryAnimation) seat.Set(Key.BornAniIdx, new[] { seat.Place, seat.Place });
         seat.Launch(StartOf(seat), NowMs);
         if (seat.HasLeft) Withdraw(seat);
+        if (!isFlying) seat.HP = 0;
         AddUnit(seat);
     }
 
     void SendBattle(Seat to)
     {
         var actors = seats.Select(seat => seat.Actor);
-        if (latecomers.Contains(to)) actors = actors.Except([FindSpare(to.Camp).Actor]).Append(to.Actor);
+        if (!seats.Contains(to)) actors = actors.Except([FindSpare(to.Camp).Actor]).Append(to.Actor);
         Send(to, Code.StartLoadBattlefield, new Table
         {
             [Key.ActorProperties] = actors.ToArray(),
@@ -282,7 +284,12 @@ abstract partial class Battle
             return;
         }
 
-        if (latecomers.Remove(seat)) Relieve(FindSpare(seat.Camp), seat);
+        if (!seats.Contains(seat))
+        {
+            Relieve(FindSpare(seat.Camp), seat);
+            TellOf("RoomPlayerCame", seat);
+        }
+
         LetPlay(seat);
     }
 
@@ -293,7 +300,7 @@ abstract partial class Battle
     void StartFighting()
     {
         Enter(Phase.Fighting);
-        seats.ForEach(Launch);
+        seats.ForEach(seat => Launch(seat));
         OnStart();
         foreach (var seat in Present.Where(seat => seat.IsLoaded)) LetPlay(seat);
     }
@@ -312,13 +319,13 @@ abstract partial class Battle
     /// <summary>Replaces a master who has not loaded the battle. Only a client that has the units can fly the AI planes.</summary>
     void KeepMasterPlaying()
     {
-        if (SeatOf(room.Master!) is not { IsLoaded: true } && seats.Find(seat => seat.IsPlaying) is { } heir) room.SetMaster(heir.Member!);
+        if (room.Master!.Seat is not { IsLoaded: true } && seats.Find(seat => seat.IsPlaying) is { } heir) room.SetMaster(heir.Member!);
     }
 
     /// <summary>Tells the others that a player's connection is gone. It may come back.</summary>
     void OnLost(Seat seat)
     {
-        if (latecomers.Contains(seat)) return;
+        if (!seats.Contains(seat)) return;
         Broadcast(Code.PlayerLeaveBattlefiled, new Table { [Key.ActorNr] = seat.ActorNumber });
         seat.IsLossTold = !seat.HasLeft && phase != Phase.Over && TellOf("RoomPlayerLost", seat);
     }
@@ -335,13 +342,29 @@ abstract partial class Battle
     void GiveUp(Seat seat)
     {
         if (seat.HasLeft || phase == Phase.Over) return;
+        if (seat.IsLoaded) leavers.Add(seat.UserId);
         seat.HasLeft = true;
         seat.IsLoaded = false;
         seat.IsPlaying = false;
-        Withdraw(seat);
-        if (!latecomers.Contains(seat)) TellOf("RoomPlayerLeft", seat);
         KeepMasterPlaying();
+        if (seats.Contains(seat)) Vacate(seat);
         SendResult(seat, Describe(Outcome.Draw));
+    }
+
+    /// <summary>Among friends, an AI pilot takes over from a player who has given up. If he was all that his side had, it has lost.</summary>
+    void Vacate(Seat seat)
+    {
+        TellOf("RoomPlayerLeft", seat);
+        var goesOn = phase == Phase.Loading || seats.Exists(other => !other.HasLeft && other.Camp == seat.Camp);
+        if (IsForNamedPlayers || !HasBots || !goesOn)
+        {
+            Withdraw(seat);
+            return;
+        }
+
+        var pilot = NewSeat(null, NextBot(), seat.Camp);
+        pilot.Lives = seat.Lives;
+        Relieve(seat, pilot);
     }
 
     /// <summary>Takes a unit out of the battle, without a loss for its side.</summary>
@@ -351,6 +374,7 @@ abstract partial class Battle
         unit.HP = 0;
         unit.Lives = 0;
         unit.ReviveAtMs = null;
+        unit.HasLeft = true;
         unit.Set(Key.EarlyExit, 1);
     }
 }

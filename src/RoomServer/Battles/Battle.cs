@@ -93,6 +93,9 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>True if players may take the seats of AI pilots while the battle is being fought.</summary>
     protected virtual bool TakesLatecomers => true;
 
+    /// <summary>True if a lost plane is replaced only when the next round begins.</summary>
+    protected virtual bool HasRounds => false;
+
     BattleTables Tables => server.Settings.Tables;
 
     double PhaseMs => server.BattleMs - phaseStartMs;
@@ -159,8 +162,8 @@ abstract partial class Battle(BattleSetup setup)
     /// <summary>True if an AI pilot does something for his side that would be lost with him.</summary>
     protected virtual bool IsNeeded(Seat pilot) => false;
 
-    /// <summary>Called when a player has taken the place of an AI pilot.</summary>
-    protected virtual void OnRelieved(Seat player) { }
+    /// <summary>Called when a player has taken the place of an AI pilot, or the other way round.</summary>
+    protected virtual void OnRelieved(Seat next) { }
 
     /// <summary>Called when a unit has damaged an enemy.</summary>
     protected virtual void OnHit(BattleUnit attacker, float damage) { }

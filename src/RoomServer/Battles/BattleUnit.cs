@@ -61,6 +61,9 @@ class BattleUnit
 
     public float DamageDealt { get; set => Set(Key.TotalDamage, field = value); }
 
+    /// <summary>True if its player has given up the battle, or somebody else has its seat.</summary>
+    public bool HasLeft { get; set; }
+
     /// <summary>True if it takes no damage. The clients show a drone carrier that is invulnerable with its shield up.</summary>
     public bool IsInvulnerable
     {

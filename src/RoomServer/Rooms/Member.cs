@@ -17,6 +17,9 @@ sealed class Member(Room room, int actorNumber, string userId)
 
     public Properties Properties { get; } = [];
 
+    /// <summary>Its plane in the room's battle; null as long as the battle gathers its players.</summary>
+    public Seat? Seat { get; set; }
+
     /// <summary>The member's connection; null while the member is inactive.</summary>
     public Connection? Connection { get; set; }
 

@@ -99,7 +99,7 @@ sealed class Room
 
     /// <summary>True if the client can take part in the room's battle, and may want to.</summary>
     /// <param name="wantedMode">Of the battle that it would begin.</param>
-    public bool Suits(Connection client, string key, Lazy<int?> wantedMode) => battle != null && HasPlaceFor(client, key) && battle.Suits(client, wantedMode);
+    public bool Suits(Connection client, string key, Lazy<int?> wantedMode) => battle != null && HasPlaceFor(client, key) && battle.Suits(wantedMode);
 
     /// <summary>True if the client can return to its place in a battle that goes on.</summary>
     public bool KeepsPlaceFor(Connection client, string key) =>

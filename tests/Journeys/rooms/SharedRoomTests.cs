@@ -215,10 +215,9 @@ public sealed class SharedRoomTests : IDisposable
         Assert.False(TimeEx.IsPaused || Input.IsPointerCaptured);
 
         rival.Raise(Code.EarlyExit, null);
-        var enemy = Battlefield.OtherUnits.Single(unit => unit.Camp != Own.Camp && unit != Rival);
         Run(() => PageMgr.IsPageActive("RoomResultPage"), _ =>
         {
-            if (enemy.IsAlive && Time.FrameCount % 30 == 0) ShootDown(enemy, Own);
+            if (Time.FrameCount % 30 == 0 && Battlefield.OtherUnits.FirstOrDefault(unit => unit.Camp != Own.Camp && unit.IsAlive).OrNull() is { } enemy) ShootDown(enemy, Own);
         });
         Assert.StartsWith("VICTORY|", Player.TextsOf("RoomResultPage"));
         AssertNoErrors();

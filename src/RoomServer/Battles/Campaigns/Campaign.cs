@@ -92,7 +92,7 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
     protected override Outcome? Decide()
     {
         if (decision == null && IsWon()) decision = (Win(), NowMs);
-        if (decision == null && (!Ward!.IsAlive || Players.All(seat => seat.IsOut))) decision = (new Outcome(Camp.Red), NowMs);
+        if (decision == null && (!Ward!.IsAlive || ArePlayersOut)) decision = (new Outcome(Camp.Red), NowMs);
         return decision is var (outcome, ms) && NowMs - ms >= LastPictureMs ? outcome : null;
     }
 
@@ -116,17 +116,17 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
         ReviveLater(victim);
     }
 
-    /// <summary>The wingmen leave with the AI pilot whom they followed.</summary>
-    protected override void OnRelieved(Seat player)
+    /// <summary>The wingmen leave with the pilot whom they followed.</summary>
+    protected override void OnRelieved(Seat next)
     {
         for (var i = 0; i < WingmenOfASeat; i++)
         {
-            ref var wingman = ref wingmen[player.Place * WingmenOfASeat + i];
+            ref var wingman = ref wingmen[next.Place * WingmenOfASeat + i];
             if (wingman != null) Withdraw(wingman);
             wingman = null;
         }
 
-        CallWingmen(player);
+        CallWingmen(next);
     }
 
     Outcome Win()

@@ -7,13 +7,16 @@ sealed class Rounds(BattleSetup setup) : TwoSides(setup)
 
     bool IsRoundTimeUp => NowMs - Info(Key.RoundStartTime) >= Rules.RoundSeconds * 1000;
 
-    protected override bool TakesLatecomers => false;
+    protected override bool HasRounds => true;
 
     protected override void OnStart()
     {
         SetInfo(Key.GameTime, Rules.RoundSeconds);
         CountRound();
     }
+
+    /// <summary>A latecomer who took the seat of a lost plane would have to wait for the next round.</summary>
+    protected override bool IsNeeded(Seat pilot) => !pilot.IsAlive;
 
     /// <summary>Leaves the victim out until the next round.</summary>
     protected override void OnDestroyed(BattleUnit victim, BattleUnit? killer) { }

@@ -9,6 +9,7 @@ sealed class MatchData
     const int MaxLevel = 10;
     const int MinSeconds = 30;
     const int MaxSeconds = 3600;
+    const int MaxWaitSeconds = 120; // whoever comes later has to wait, too
 
     public MatchData(JsonElement json, BattleTables tables)
     {
@@ -27,7 +28,7 @@ sealed class MatchData
         Bots = Entrants("bots");
         Planes = json.Find("planes")?.EnumerateObject().Take(MaxEntrants).ToDictionary(plane => int.Parse(plane.Name), plane => Loadout.Read(plane.Value.Unwrap())) ?? [];
         Humans = Math.Clamp(Number("humans") ?? Players.Length, 1, Rules.Seats);
-        WaitMs = Math.Clamp(Number("wait") ?? tables.JoinSeconds, 0, 3600) * 1000;
+        WaitMs = Math.Clamp(Number("wait") ?? tables.JoinSeconds, 0, MaxWaitSeconds) * 1000;
     }
 
     public int Mode { get; }

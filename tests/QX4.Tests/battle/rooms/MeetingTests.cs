@@ -23,7 +23,7 @@ public sealed class MeetingTests
     }
 
     [Theory]
-    [InlineData(101), InlineData(103), InlineData(105), InlineData(106), InlineData(109), InlineData(113), InlineData(114)]
+    [InlineData(101), InlineData(103), InlineData(105), InlineData(106), InlineData(107), InlineData(108), InlineData(109), InlineData(113), InlineData(114)]
     public void ALatecomerTakesTheSeatOfAnAiPilotOnceHeCanFly(int mode)
     {
         var first = Fight(mode, "a")[0];
@@ -40,7 +40,7 @@ public sealed class MeetingTests
         Assert.Equal(["RoomPlayerCame\nPilot 2"], first.Heard<string>(Code.BroadcastInfo));
         Assert.Empty(late.Heard<string>(Code.BroadcastInfo));
 
-        server.Advance(600);
+        server.Advance(1500);
         Assert.Equal((alive, first.Result.ToString()), (Players(first).Length, late.Result.ToString()));
         Assert.Equal(2, Players(first).Count(name => name.StartsWith("Pilot")));
         Assert.Empty(server.Log);
@@ -70,6 +70,46 @@ public sealed class MeetingTests
         Assert.Equal((true, null), (late.IsAlive(late.Own), late.Result));
     }
 
+    /// <summary>Whoever is out of planes would watch AI pilots for minutes.</summary>
+    [Fact]
+    public void ALostCampaignDoesNotWaitForALatecomerWhoseGameWasKilledWhileItLoaded()
+    {
+        var first = Fight(114, "a")[0];
+        server.Advance(25);
+        Meet(114, "late")[0].Dispose();
+        for (var life = 1; life <= 3; life++)
+        {
+            first.Raise(Code.ApplyDamage, first.Crash(first.Own, uniqueIndex: life));
+            server.Advance(7);
+        }
+
+        Assert.NotNull(first.Result);
+    }
+
+    /// <summary>An AI pilot takes his seat, and makes room for the next friend.</summary>
+    [Theory]
+    [InlineData(101), InlineData(103), InlineData(106), InlineData(107), InlineData(108), InlineData(109), InlineData(113), InlineData(114)]
+    public void WhoLeavesIsMissedByNobody(int mode)
+    {
+        var (first, leaver) = Fight(mode, "a", "b") is [var a, var b] ? (a, b) : default;
+        server.Advance(25);
+        var planes = Flying();
+        leaver.Ask(Operation.Leave, []);
+        server.Advance(1);
+        Assert.Equal((planes, false), (Flying(), first.IsAlive(leaver.Own)));
+
+        var late = Fight(mode, "late")[0];
+        Assert.Equal((first.Room, planes, true), (late.Room, Flying(), first.IsAlive(late.Own)));
+
+        leaver.Meet("friends", Match(105));
+        Assert.NotEqual(first.Room, leaver.Room);
+        server.Advance(1500);
+        Assert.Equal(first.Result.ToString(), late.Result.ToString());
+        Assert.Empty(server.Log);
+
+        int Flying() => first.Units.Where(unit => unit.Value.Optional(Key.IsPlayer, false)).Count(unit => first.IsAlive(unit.Key));
+    }
+
     [Fact]
     public void ACampaignThatIsDecidedTakesNobodyIn()
     {
@@ -80,10 +120,10 @@ public sealed class MeetingTests
         Assert.NotEqual(first.Room, Meet(114, "late")[0].Room);
     }
 
-    [Theory]
-    [InlineData(100), InlineData(107), InlineData(108)]
-    public void WhereNobodyCanGetInTheNextBattleGathers(int mode)
+    [Fact]
+    public void WhereNobodyCanGetInTheNextBattleGathers()
     {
+        const int mode = 100;
         var others = Fight(mode, "a", "b");
         var late = Meet(mode, "late")[0];
         Assert.NotEqual(others[0].Room, late.Room);
@@ -132,6 +172,17 @@ public sealed class MeetingTests
         Assert.NotEqual((a.Room, a.ActorNumber), (thief.Room, thief.ActorNumber)); // as long as the owner is there
     }
 
+    /// <summary>A third friend has chosen another battle meanwhile.</summary>
+    [Fact]
+    public void WhoseGameWasKilledComesBackToThoseHeFoughtWith()
+    {
+        var (a, b) = Fight(100, "a", "b") is [var first, var second] ? (first, second) : default;
+        var third = Meet(109, "third")[0];
+        var back = b.Restart("another id");
+        back.Meet("friends", Match(103));
+        Assert.Equal((false, a.Room), (a.Room == third.Room, back.Room));
+    }
+
     [Fact]
     public void TheOthersHearOnceOfOneWhoRestartsHisGameAgainAndAgain()
     {
@@ -168,15 +219,25 @@ public sealed class MeetingTests
     }
 
     [Theory]
-    [InlineData(110, true)]
-    [InlineData(103, false)]
-    public void WhoLeavesAFreeFlightComesBackOnlyIfHeChoosesItAgain(int next, bool comesBack)
+    [InlineData(110, 0, true)]
+    [InlineData(103, 0, false)]
+    [InlineData(103, 90, false)]
+    public void WhoLeavesAFreeFlightComesBackOnlyIfHeChoosesItAgain(int next, int secondsLater, bool comesBack)
     {
         var friends = Fight(110, "a", "b");
         var old = friends[0].Room;
         friends[0].Ask(Operation.Leave, []);
+        server.Advance(secondsLater);
         friends[0].Meet("friends", Match(next));
         Assert.Equal((comesBack, comesBack), (old == friends[0].Room, friends[0].OthersFight)); // who flies freely keeps nobody waiting
+    }
+
+    [Fact]
+    public void WhoWantsADuelIsNotDrawnIntoAFreeFlight()
+    {
+        var free = Fight(110, "a")[0];
+        var friends = Meet(100, "b", "c");
+        Assert.Equal((false, friends[0].Room, false), (free.Room == friends[0].Room, friends[1].Room, friends[0].OthersFight));
     }
 
     /// <summary>Whatever a player has chosen.</summary>

@@ -107,7 +107,7 @@ public sealed class RoomEntryTests : IDisposable
         Pumping.Until(() => friend.ActorNumber != 0, friend);
         CallOff(state);
         Pumping.Until(() => friend.Units.Count > 0, friend);
-        Assert.Single(friend.Units.Values, unit => unit.Optional(ServerKey.EarlyExit, 0) == 1);
+        Assert.Equal([friend.ActorNumber], friend.Units.Values.Select(unit => unit.Required<int>(ServerKey.ActorNr)).Where(actor => actor <= 500)); // an AI pilot has his seat
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public class PlayerAgent : PlaneAgent
         CaptureFlagCount = UnitData.GetInt(CloudMsgKey.CaptureFlagCount);
         ReturnFlagCount = UnitData.GetInt(CloudMsgKey.ReturnFlagCount);
         CompleteCaptureFlagCount = UnitData.GetInt(CloudMsgKey.CompleteCaptureFlagCount);
-        if (IsEarlyExit && AI != 0) BattlefieldMgr.Inst.AllPlayers.Remove(this); // a player has taken his seat
+        if (IsEarlyExit && (AI != 0 || NexoHelper.IsMeeting)) BattlefieldMgr.Inst.AllPlayers.Remove(this); // somebody else has the seat
         if (ToggleVerifyPlayerPlane && IsMyself && IsAlive && GameRoomMgr.Exist) VerifyPlane();
     }
 
