@@ -204,8 +204,10 @@ public sealed class Switchboard(ServerSettings settings)
             throw new RefusedException(RoomError.ServerFull, "Too much is on its way to this address.");
 
         var properties = request.Optional<Properties>(Field.PlayerProperties, []);
-        var member = room.Admit(from, properties, request.Optional(Field.RejoinKey, ""), rejoinOnly: operation == Operation.Rejoin, out var isBack);
+        var key = request.Optional(Field.RejoinKey, "");
+        var member = room.Admit(from, properties, key, rejoinOnly: operation == Operation.Rejoin, out var isBack);
         rooms[room.Name] = room;
+        foreach (var other in isNamed ? [] : Listed(request).Where(other => other != room)) other.GiveUpPlaceOf(from, key);
         Answer(from, operation, 0, room.Describe(member, wasCreated: found == null, othersFight));
         room.Announce(member, properties, isBack);
     }

@@ -8,7 +8,7 @@ abstract partial class Battle
     /// <summary>Somebody may leave and come back all the time. The others hear of it only so often.</summary>
     const double QuietMs = 30_000;
 
-    /// <summary>Those who are out of planes wait so long for somebody who has lost the connection.</summary>
+    /// <summary>Whoever has lost the connection has so long to come back. Then the others go on without him.</summary>
     const double AwaitedMs = 30_000;
 
     /// <summary>A battle that ends sooner takes nobody in.</summary>
@@ -223,7 +223,7 @@ abstract partial class Battle
     /// <summary>Gives a seat to somebody else: that of an AI pilot to a player, or the other way round. Whoever goes is no loss for his side.</summary>
     void Relieve(Seat old, Seat next)
     {
-        units.RemoveAll(unit => unit.HasLeft && !seats.Contains(unit) && NowMs - unit.DiedAtMs > LastShotMs);
+        units.RemoveAll(unit => unit.IsWithdrawn && !seats.Contains(unit) && NowMs - unit.DiedAtMs > LastShotMs);
         next.Place = old.Place;
         seats[seats.IndexOf(old)] = next;
         if (phase != Phase.Fighting) return;
@@ -237,6 +237,7 @@ abstract partial class Battle
     {
         if (Rules.HasEntryAnimation) seat.Set(Key.BornAniIdx, new[] { seat.Place, seat.Place });
         seat.Launch(StartOf(seat), NowMs);
+        seat.IsWithdrawn = false;
         if (seat.HasLeft) Withdraw(seat);
         if (!isFlying) seat.HP = 0;
         AddUnit(seat);
@@ -287,7 +288,7 @@ abstract partial class Battle
         if (!seats.Contains(seat))
         {
             Relieve(FindSpare(seat.Camp), seat);
-            TellOf("RoomPlayerCame", seat);
+            if (!seat.IsLossTold) TellOf("RoomPlayerCame", seat);
         }
 
         LetPlay(seat);
@@ -362,9 +363,28 @@ abstract partial class Battle
             return;
         }
 
-        var pilot = NewSeat(null, NextBot(), seat.Camp);
-        pilot.Lives = seat.Lives;
-        Relieve(seat, pilot);
+        HandOver(seat);
+    }
+
+    /// <summary>Gives a player's seat to an AI pilot, with the planes that are left.</summary>
+    void HandOver(Seat player)
+    {
+        var pilot = NewSeat(null, NextBot(), player.Camp);
+        pilot.Lives = player.Lives;
+        Relieve(player, pilot);
+    }
+
+    /// <summary>Lets AI pilots fly for those who have long lost the connection. Whoever comes back gets a seat again, with his score and the planes that he had left.</summary>
+    void RelieveAbsent()
+    {
+        if (IsForNamedPlayers || !HasBots || room.IsEmpty) return;
+        for (var i = 0; i < seats.Count; i++)
+        {
+            if (seats[i] is not { HasLeft: false, Member: { } member } absent || !IsLongAbsent(member)) continue;
+            var lives = absent.Lives;
+            HandOver(absent);
+            absent.Lives = lives;
+        }
     }
 
     /// <summary>Takes a unit out of the battle, without a loss for its side.</summary>
@@ -374,7 +394,6 @@ abstract partial class Battle
         unit.HP = 0;
         unit.Lives = 0;
         unit.ReviveAtMs = null;
-        unit.HasLeft = true;
-        unit.Set(Key.EarlyExit, 1);
+        unit.IsWithdrawn = true;
     }
 }

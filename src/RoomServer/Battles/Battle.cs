@@ -130,6 +130,7 @@ abstract partial class Battle(BattleSetup setup)
         {
             nextSyncMs = (server.RealMs + SyncRealMs, NowMs + SyncBattleMs);
             Broadcast(Code.SyncTime, Clock());
+            RelieveAbsent();
         }
 
         // An idle tick allocates nothing: inside the game, the server shares the garbage collector with the frames.
@@ -230,7 +231,7 @@ abstract partial class Battle(BattleSetup setup)
 
     protected void AddUnit(BattleUnit unit)
     {
-        units.Add(unit);
+        if (!units.Contains(unit)) units.Add(unit); // the plane of a player who is back may still be there
         unit.TakeChanges();
         Broadcast(Code.UnitJoinBattlefield, new[] { unit.Describe() });
     }

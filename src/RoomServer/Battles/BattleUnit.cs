@@ -61,8 +61,15 @@ class BattleUnit
 
     public float DamageDealt { get; set => Set(Key.TotalDamage, field = value); }
 
-    /// <summary>True if its player has given up the battle, or somebody else has its seat.</summary>
-    public bool HasLeft { get; set; }
+    /// <summary>True if it was taken out of the battle, because its pilot is gone or somebody else has the seat.</summary>
+    public bool IsWithdrawn
+    {
+        get;
+        set
+        {
+            if (field != value) Set(Key.EarlyExit, (field = value) ? 1 : 0);
+        }
+    }
 
     /// <summary>True if it takes no damage. The clients show a drone carrier that is invulnerable with its shield up.</summary>
     public bool IsInvulnerable

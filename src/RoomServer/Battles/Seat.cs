@@ -58,6 +58,9 @@ sealed class Seat : BattleUnit
     /// <summary>True if its client has been sent the units. It then gets all their events.</summary>
     public bool IsPlaying { get; set; }
 
+    /// <summary>True if its player has given up the battle.</summary>
+    public bool HasLeft { get; set; }
+
     /// <summary>True if the others were told that its player has lost the connection.</summary>
     public bool IsLossTold { get; set; }
 

@@ -105,6 +105,12 @@ sealed class Room
     public bool KeepsPlaceFor(Connection client, string key) =>
         battle != null && FindPlaceOf(client, key) is { IsActive: false } member && member.HasKey(key) && battle.AwaitsReturn(member);
 
+    /// <summary>Gives up the place of a client that takes part in another battle now.</summary>
+    public void GiveUpPlaceOf(Connection client, string key)
+    {
+        if (battle?.IsForNamedPlayers == false && FindPlaceOf(client, key) is { IsActive: false } member && member.HasKey(key)) Leave(member, becomesInactive: false);
+    }
+
     /// <summary>Gives the connection a place, or throws and changes nothing. <see cref="Announce"/> follows after the client has its answer.</summary>
     /// <param name="key">The key of a member who returns. Whoever has a ticket needs no key, because the answer that contained it may have been lost.</param>
     public Member Admit(Connection connection, Properties playerProperties, string key, bool rejoinOnly, out bool isBack)

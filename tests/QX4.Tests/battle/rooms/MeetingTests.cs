@@ -172,6 +172,44 @@ public sealed class MeetingTests
         Assert.NotEqual((a.Room, a.ActorNumber), (thief.Room, thief.ActorNumber)); // as long as the owner is there
     }
 
+    /// <summary>With the planes that he had left. Until then nobody has to fight beside an empty seat, or alone.</summary>
+    [Theory]
+    [InlineData(100), InlineData(103), InlineData(107), InlineData(109), InlineData(114)]
+    public void AnAiPilotFliesForAFriendWhoHasLostTheConnectionUntilHeIsBack(int mode)
+    {
+        var (a, b) = Fight(mode, "a", "b") is [var first, var second] ? (first, second) : default;
+        server.Advance(25);
+        var planes = a.Units.Values.Where(unit => unit.Optional(Key.IsPlayer, false)).Count();
+        b.Raise(Code.ApplyDamage, b.Crash(b.Own, uniqueIndex: 1));
+        var lives = a.Get<int>(b.Own, Key.LifeCount);
+        b.Dispose();
+        server.Advance(35);
+        Assert.Equal((planes, false), (Seated(), a.IsAlive(b.Own)));
+
+        var back = b.Restart("another id");
+        back.Meet("friends", Match(mode));
+        back.ReportLoaded();
+        Assert.Equal((planes, b.Own, lives), (Seated(), back.Own, a.Get<int>(b.Own, Key.LifeCount)));
+        Assert.Equal(["RoomPlayerLost\nPilot 2", "RoomPlayerBack\nPilot 2"], a.Heard<string>(Code.BroadcastInfo).Where(text => text.Contains("Pilot 2")));
+        Assert.Empty(server.Log);
+
+        int Seated() => a.Units.Values.Count(unit => unit.Optional(Key.IsPlayer, false) && unit.Optional(Key.EarlyExit, 0) == 0);
+    }
+
+    /// <summary>All have lost the connection for a moment. One chooses anew, before another is back.</summary>
+    [Fact]
+    public void WhoHasBegunAnotherBattleMeanwhileCanJoinHisFriendsAgain()
+    {
+        var (a, b) = Fight(103, "a", "b") is [var first, var second] ? (first, second) : default;
+        var old = a.Room;
+        foreach (var friend in new[] { a, b }) friend.Reconnect();
+        a.Meet("friends", Match(103));
+        b.Rejoin(old);
+        a.Ask(Operation.Leave, []);
+        a.Meet("friends", Match(103));
+        Assert.Equal((old, old), (a.Room, b.Room));
+    }
+
     /// <summary>A third friend has chosen another battle meanwhile.</summary>
     [Fact]
     public void WhoseGameWasKilledComesBackToThoseHeFoughtWith()

@@ -50,7 +50,7 @@ public class PlayerAgent : PlaneAgent
         CaptureFlagCount = UnitData.GetInt(CloudMsgKey.CaptureFlagCount);
         ReturnFlagCount = UnitData.GetInt(CloudMsgKey.ReturnFlagCount);
         CompleteCaptureFlagCount = UnitData.GetInt(CloudMsgKey.CompleteCaptureFlagCount);
-        if (IsEarlyExit && (AI != 0 || NexoHelper.IsMeeting)) BattlefieldMgr.Inst.AllPlayers.Remove(this); // somebody else has the seat
+        if (AI != 0 || NexoHelper.IsMeeting) ListIfSeated();
         if (ToggleVerifyPlayerPlane && IsMyself && IsAlive && GameRoomMgr.Exist) VerifyPlane();
     }
 
@@ -59,6 +59,14 @@ public class PlayerAgent : PlaneAgent
         UnitData[CloudMsgKey.NickName] = NickName ?? "";
         if (IsMyself) return BuildLocalPlayer();
         return IsVirtual(ActorNr) ? BuildVirtualPlayer() : BuildMirrorPlayer();
+    }
+
+    /// <summary>Among friends somebody else has the seat of a player who is gone, until he is back.</summary>
+    void ListIfSeated()
+    {
+        var players = BattlefieldMgr.Inst.AllPlayers;
+        if (IsEarlyExit) players.Remove(this);
+        else if (!players.Contains(this)) players.Add(this);
     }
 
     void VerifyPlane()

@@ -65,6 +65,7 @@ public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
         if (unit.IsEarlyExit)
         {
             Keeper.OrNull()?.ResetUnit();
+            isDie = true; // the player may come back
             return;
         }
 
