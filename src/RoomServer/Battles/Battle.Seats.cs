@@ -223,7 +223,7 @@ abstract partial class Battle
     /// <summary>Gives a seat to somebody else: that of an AI pilot to a player, or the other way round. Whoever goes is no loss for his side.</summary>
     void Relieve(Seat old, Seat next)
     {
-        units.RemoveAll(unit => unit.IsWithdrawn && !seats.Contains(unit) && NowMs - unit.DiedAtMs > LastShotMs);
+        units.RemoveAll(unit => unit is { IsWithdrawn: true, HasChanges: false } && !seats.Contains(unit) && NowMs - unit.DiedAtMs > LastShotMs);
         next.Place = old.Place;
         seats[seats.IndexOf(old)] = next;
         if (phase != Phase.Fighting) return;
