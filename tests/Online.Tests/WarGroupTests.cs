@@ -9,7 +9,7 @@ namespace QX4.Tests.Online;
 
 public sealed class WarGroupTests : GroupFixture
 {
-    const int Enemy = 8;
+    const int Enemy = 8, Third = 9;
 
     static GWGroupMgr War => GWGroupMgr.Inst;
 
@@ -25,6 +25,33 @@ public sealed class WarGroupTests : GroupFixture
         War.ChatInGroup(id, "go");
         Until(() => Heard(CrossLanMessageCode.CityBattleQuickFinish) == 1 && War.GetMyJoinedGroup() == null);
         Assert.Equal(5, Accounts.With(world => world.CityOwners[12]));
+    }
+
+    public enum Owners { Fight, GiveUp, StayAway }
+
+    [Theory]
+    [InlineData(Owners.Fight, 5)]
+    [InlineData(Owners.GiveUp, 5)]
+    [InlineData(Owners.StayAway, Third)]
+    public void ACityStaysWithOwnersOnTheWinningSide(Owners owners, int newOwner)
+    {
+        SignIn();
+        Accounts.With(world =>
+        {
+            world.Players.Add(new(Third, "Cy", 0));
+            return world.CityOwners[12] = 5;
+        });
+        var (attacker, best, other) = (Puppet(Enemy), Puppet(Third), Puppet(Third + 1));
+        Server.WarSeconds = 1;
+        JoinBattle(attacker, Enemy, team: 6);
+        JoinBattle(best, Third, team: Third);
+        if (owners == Owners.StayAway) JoinBattle(other, Third + 1, team: 10);
+        else Finish(War.LoginAndJoinGroup(GWGroupMgr.GetCityBattleId(12, 1), Member(Player, team: 5), -1));
+        Until(() => attacker.Pushes.Any(push => (string?)push["cmd"] == "StartGame"));
+        var sides = SidesIn(attacker);
+        if (owners == Owners.GiveUp) Finish(War.LeftGroup());
+        PostVictory(sides, best: Third);
+        Assert.Equal(newOwner, Accounts.With(world => world.CityOwners[12]));
     }
 
     [Fact]
@@ -124,7 +151,22 @@ public sealed class WarGroupTests : GroupFixture
 
     static Fields Member(int player, int team) => new() { ["6"] = $"{player}", ["7"] = "Ben", ["195"] = team };
 
+    static void JoinBattle(RealtimePuppet puppet, int player, int team) =>
+        Send(puppet, "joinGroup_GW", new { gid = GWGroupMgr.GetCityBattleId(12, 1), actorProperty = Member(player, team) });
+
+    /// <summary>The sides of a battle's players, as one of them hears of them.</summary>
+    static Dictionary<int, int> SidesIn(RealtimePuppet puppet) =>
+        JsonNode.Parse((string)Send(puppet, "GetGWGroup", new { })["group"]!["roomData"]!)!["players"]!.AsArray().ToDictionary(player => int.Parse((string)player!["6"]!), player => (int)player!["37"]!);
+
     static int Heard(int code) => LunoEnvManager.Inst.Env.Get<Dictionary<int, int>>("heard")!.GetValueOrDefault(code);
+
+    /// <summary>Posts that the best player's side has won.</summary>
+    void PostVictory(Dictionary<int, int> sides, int best)
+    {
+        var players = sides.Keys.OrderBy(player => player != best).Select(player => new { userId = $"{player}", camp = sides[player], hashCode = player, kills = 0, damage = 0 });
+        var result = JsonSerializer.Serialize(new { mode = 300, winnerCamp = sides[best], winnerHashCode = 0, players });
+        Assert.True(Finish(AsyncJsonRPC.Request("HandleNexoGameResult", result, 1, Accounts.Keys.SignResult(1, result))).Success);
+    }
 
     void SignIn()
     {

@@ -30,7 +30,7 @@ static class WarCommands
     public static void Decide(RealtimeServer server, World world, int player, bool hasWon)
     {
         if (Find(server, player) is not { State: 2 } group) return;
-        if (hasWon && group.Type == "CityBattle") TerritoryCommands.SetOwner(server, world, group.City, group.TeamOf(player));
+        if (hasWon && group.Type == "CityBattle" && group.SideOf(player) != group.OwnersSide) TerritoryCommands.SetOwner(server, world, group.City, group.TeamOf(player));
         if (hasWon && group.Type == "Trade") Deliver(server, world, group);
         EndBattle(server, world, group.Room!);
     }
@@ -112,6 +112,7 @@ static class WarCommands
         var teams = group.Members.Keys.Select(group.TeamOf).Distinct().ToList();
         if (teams.Count > 1)
         {
+            group.OwnersSide = group.FindSideOf(world.CityOwners.GetValueOrDefault(group.City));
             Fight(server, world, CityBattleMode, group.Id, [group]);
             return;
         }

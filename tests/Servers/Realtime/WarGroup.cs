@@ -24,6 +24,9 @@ public sealed class WarGroup(string id)
 
     public double TotalTime { get; set; }
 
+    /// <summary>The side on which a city's owners have begun its battle; null without them. They keep the city if that side wins, whoever is left of it.</summary>
+    public int? OwnersSide { get; set; }
+
     /// <summary>Where a trade goes.</summary>
     public int ToCity { get; set; }
 
@@ -34,6 +37,12 @@ public sealed class WarGroup(string id)
 
     public int TeamOf(int player) => (int?)Members[player][TeamId] ?? 0;
 
+    /// <summary>Even seats are one side of the battle, odd ones the other.</summary>
+    public int SideOf(int player) => (int)Members[player][DisplayPosition]! % 2;
+
+    /// <returns>Null for a team that is not here.</returns>
+    public int? FindSideOf(int team) => Members.Keys.Where(player => TeamOf(player) == team).Select(player => (int?)SideOf(player)).FirstOrDefault();
+
     /// <param name="seat">-1 for the next one.</param>
     public void Add(int player, JsonObject properties, int seat)
     {
@@ -41,14 +50,13 @@ public sealed class WarGroup(string id)
         Members[player] = properties;
     }
 
-    /// <summary>Even seats are one side of the battle, odd ones the other.</summary>
     int FindSeat(int team)
     {
         var seat = Type == "Intercept" ? 1 : 0;
         if (Members.Count > 0)
         {
-            var (first, properties) = Members.GetAt(0);
-            seat = ((int)properties[DisplayPosition]! + (TeamOf(first) == team ? 0 : 1)) % 2;
+            var first = Members.GetAt(0).Key;
+            seat = (SideOf(first) + (TeamOf(first) == team ? 0 : 1)) % 2;
         }
 
         var taken = Members.Values.Select(member => (int)member[DisplayPosition]!).ToHashSet();
