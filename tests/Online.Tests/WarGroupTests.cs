@@ -55,6 +55,21 @@ public sealed class WarGroupTests : GroupFixture
     }
 
     [Fact]
+    public void TeamsWhoseCommonEnemyWithdrawsFightEachOther()
+    {
+        SignIn();
+        Accounts.With(world => world.CityOwners[12] = 5);
+        var (attacker, third) = (Puppet(Enemy), Puppet(Third));
+        Server.WarSeconds = 1;
+        JoinBattle(attacker, Enemy, team: 6);
+        JoinBattle(third, Third, team: Third);
+        Finish(War.LoginAndJoinGroup(GWGroupMgr.GetCityBattleId(12, 1), Member(Player, team: 5), -1));
+        Send(attacker, "leaveGroup_GW", new { });
+        Until(() => third.Pushes.Any(push => (string?)push["cmd"] == "StartGame"));
+        Assert.Equal(2, SidesIn(third).Values.Distinct().Count());
+    }
+
+    [Fact]
     public void ATradeEndsWellUnlessSomebodyInterceptsIt()
     {
         SignIn();
@@ -85,6 +100,87 @@ public sealed class WarGroupTests : GroupFixture
         Until(() => War.GWGroups.Count == 0);
         Send(enemy, "joinGroup_GW", new { gid = attack, actorProperty = Member(Enemy, team: 6) });
         Assert.Equal(1, Heard(CrossLanMessageCode.TradeSuccess_GW));
+    }
+
+    public enum CalledOffBy { Leaving, LosingTheLine, Cancelling }
+
+    /// <summary>The goods arrive, and nobody is fetched into a battle, although the enemy begins anew: too late to meet these goods.</summary>
+    [Theory]
+    [InlineData(CalledOffBy.Leaving)]
+    [InlineData(CalledOffBy.LosingTheLine)]
+    [InlineData(CalledOffBy.Cancelling)]
+    public void AnInterceptionThatIsCalledOffSparesTheTrader(CalledOffBy reason)
+    {
+        SignIn();
+        Server.WarSeconds = 1.5;
+        Finish(War.LoginAndJoinGroup(GWGroupMgr.GetTradeBattleId(7), Member(Player, team: 5), -1));
+        Finish(War.StartTrade(GWGroupMgr.GetTradeBattleId(7)));
+        var enemy = Puppet(Enemy);
+        Server.WarSeconds = 1;
+        Intercept(enemy, Enemy, team: 6);
+        Server.WarSeconds = 60;
+        if (reason == CalledOffBy.LosingTheLine) Server.Drop(Enemy);
+        if (reason == CalledOffBy.Leaving)
+        {
+            Send(enemy, "leaveGroup_GW", new { });
+            Intercept(enemy, Enemy, team: 6);
+        }
+
+        if (reason == CalledOffBy.Cancelling)
+        {
+            Send(enemy, "CancelIntercept", Named(GWGroupMgr.GetInterceptId(7), Enemy));
+            Send(enemy, "StartIntercept", Named(GWGroupMgr.GetInterceptId(7), Enemy));
+        }
+
+        Until(() => Heard(CrossLanMessageCode.TradeSuccess_GW) == 1);
+        Assert.Equal(0, Heard(CrossLanMessageCode.PrepareEnterTradeBattle));
+        Send(Puppet(Enemy), "joinGroup_GW", new { gid = GWGroupMgr.GetInterceptId(7), actorProperty = Member(Enemy, team: 6) }); // he is free again
+    }
+
+    [Fact]
+    public void GoodsThatAreWithdrawnNeitherArriveNorLeadTheirEnemyIntoABattle()
+    {
+        SignIn();
+        Finish(War.SubsCityGroups([7], replace: true));
+        var trader = Puppet(Enemy);
+        Server.WarSeconds = 1;
+        Trade(trader);
+        Finish(War.LoginAndJoinGroup(GWGroupMgr.GetInterceptId(7), Member(Player, team: 5), -1));
+        Finish(War.StartInterceptBattle(GWGroupMgr.GetInterceptId(7)));
+        Send(trader, "leaveGroup_GW", new { });
+        Until(() => War.GWGroups.Count == 0);
+
+        Server.WarSeconds = 1.5;
+        Trade(trader);
+        Until(() => War.GWGroups.Count == 1);
+        Until(() => War.GWGroups.Count == 0);
+        Assert.Equal((1, 0), (Heard(CrossLanMessageCode.TradeSuccess_GW), Heard(CrossLanMessageCode.PrepareEnterTradeBattle)));
+        Assert.Equal(1300, Accounts.With(world => world.Players.Single(player => player.Id == Enemy).Gold));
+
+        // Who comes too late for them is free again.
+        Finish(War.LoginAndJoinGroup(GWGroupMgr.GetInterceptId(7), Member(Player, team: 5), -1));
+        Assert.False(Finish(War.StartInterceptBattle(GWGroupMgr.GetInterceptId(7)))!.Success);
+        Until(() => War.GWGroups.Count == 0);
+    }
+
+    /// <summary>They fight on one side, whatever their teams, and without the first of them if he withdraws.</summary>
+    [Fact]
+    public void WhoJoinsAnInterceptionGoesOnWithIt()
+    {
+        SignIn();
+        Server.WarSeconds = 60;
+        Finish(War.LoginAndJoinGroup(GWGroupMgr.GetTradeBattleId(7), Member(Player, team: 5), -1));
+        Finish(War.StartTrade(GWGroupMgr.GetTradeBattleId(7)));
+        var (first, second, third) = (Puppet(Enemy), Puppet(Enemy + 1), Puppet(Enemy + 2));
+        Server.WarSeconds = 1;
+        Intercept(first, Enemy, team: 6);
+        Intercept(second, Enemy + 1, team: 7);
+        Intercept(third, Enemy + 2, team: 8);
+        Send(first, "leaveGroup_GW", new { });
+        Until(() => Heard(CrossLanMessageCode.PrepareEnterTradeBattle) == 1);
+        var sides = SidesIn(second);
+        Assert.Equal((3, sides[Enemy + 1]), (sides.Count, sides[Enemy + 2]));
+        Assert.NotEqual(sides[Player], sides[Enemy + 1]);
     }
 
     [Fact]
@@ -150,6 +246,22 @@ public sealed class WarGroupTests : GroupFixture
     }
 
     static Fields Member(int player, int team) => new() { ["6"] = $"{player}", ["7"] = "Ben", ["195"] = team };
+
+    static object Named(string group, int player) => new { gid = group, uid = $"{player}", name = "Ben" };
+
+    static void Trade(RealtimePuppet trader)
+    {
+        var id = GWGroupMgr.GetTradeBattleId(7);
+        Send(trader, "joinGroup_GW", new { gid = id, actorProperty = Member(Enemy, team: 6) });
+        Send(trader, "StartTrade", Named(id, Enemy));
+    }
+
+    static void Intercept(RealtimePuppet enemy, int player, int team)
+    {
+        var id = GWGroupMgr.GetInterceptId(7);
+        Send(enemy, "joinGroup_GW", new { gid = id, actorProperty = Member(player, team) });
+        Send(enemy, "StartIntercept", Named(id, player));
+    }
 
     static void JoinBattle(RealtimePuppet puppet, int player, int team) =>
         Send(puppet, "joinGroup_GW", new { gid = GWGroupMgr.GetCityBattleId(12, 1), actorProperty = Member(player, team) });

@@ -98,7 +98,7 @@ static class WarCommands
     {
         if (LacksAttackers(world, group)) throw RealtimeCall.Refuse(RealtimeCode.Gone);
         server.WarGroups.Add(group);
-        if (group.Type == "CityBattle") server.After(server.WarSeconds, later => FightForCity(server, later, group));
+        if (group.Type == "CityBattle") After(server, group, server.WarSeconds, later => FightForCity(server, later, group));
     }
 
     /// <summary>True for a city battle that has not begun, and in which only the city's owners are left.</summary>
@@ -108,7 +108,6 @@ static class WarCommands
     /// <summary>Without an enemy the city falls at once.</summary>
     static void FightForCity(RealtimeServer server, World world, WarGroup group)
     {
-        if (!server.WarGroups.Contains(group)) return; // it was called off
         var teams = group.Members.Keys.Select(group.TeamOf).Distinct().ToList();
         if (teams.Count > 1)
         {
@@ -153,6 +152,7 @@ static class WarCommands
     static void Remove(RealtimeServer server, World world, WarGroup group, int player)
     {
         group.Members.Remove(player);
+        if (group is { Type: "CityBattle", State: 0 }) group.FaceEachOther();
         if (group.Members.Count == 0 || LacksAttackers(world, group)) End(server, world, group);
         else Tell(server, world, group);
     }
@@ -181,10 +181,7 @@ static class WarCommands
         group.TotalTime = server.WarSeconds * 2;
         Tell(server, call.World, group);
         Announce(server, call.World, group, "TradeStarted_GW");
-        server.After(group.TotalTime, world =>
-        {
-            if (group.State == WarGroup.Trading) Deliver(server, world, group);
-        });
+        After(server, group, group.TotalTime, world => Deliver(server, world, group));
         return null;
     }
 
@@ -200,12 +197,15 @@ static class WarCommands
     {
         var (server, group) = (call.Server, Get(call));
         var trade = server.WarGroups.Find(other => other is { Type: "Trade", State: WarGroup.Trading } && other.City == group.City);
-        if (group is not { Type: "Intercept", State: 0 } || trade == null) throw RealtimeCall.Refuse(RealtimeCode.Gone);
+        if (group is { Type: "Intercept", State: 0 } && trade == null) End(server, call.World, group); // the goods were there first
+        if (group is not { Type: "Intercept", State: 0 or 1 } || trade == null) throw RealtimeCall.Refuse(RealtimeCode.Gone);
+        if (group.State == 1) return null; // the player has joined an interception that others have begun
         group.State = 1;
         Announce(server, call.World, trade, "InterceptStarted_GW");
-        server.After(server.WarSeconds, world =>
+        After(server, group, server.WarSeconds, world =>
         {
-            if (group.State == 1 && trade.State == WarGroup.Trading) Fight(server, world, TradeBattleMode, trade.Id.Replace("Trade", "TradeBattle"), [trade, group]);
+            if (group.Members.Keys.All(player => server.Find(player) == null)) End(server, world, group); // nobody would come to fight the trader
+            else Fight(server, world, TradeBattleMode, trade.Id.Replace("Trade", "TradeBattle"), [trade, group]);
         });
         return null;
     }
@@ -226,6 +226,16 @@ static class WarCommands
         return null;
     }
 
+    /// <summary>Takes a group's next step, unless the group is gone by then or something else has happened to it.</summary>
+    static void After(RealtimeServer server, WarGroup group, double seconds, Action<World> step)
+    {
+        var turn = group.Turn;
+        server.After(seconds, world =>
+        {
+            if (server.WarGroups.Contains(group) && group.Turn == turn) step(world);
+        });
+    }
+
     static void EndBattle(RealtimeServer server, World world, GroupRoom room)
     {
         foreach (var group in server.WarGroups.FindAll(group => group.Room?.Id == room.Id)) End(server, world, group);
@@ -236,6 +246,8 @@ static class WarCommands
         if (!server.WarGroups.Remove(group)) return;
         if (group.Type == "Trade") Announce(server, world, group, "TradeChannelClose_GW");
         server.PushAll(world, client => Hears(client, group), "UpdateDisplayGroups_GW", new { groups = new Dictionary<string, object?> { [group.Id] = null } });
+        if (group.Type != "Trade") return;
+        foreach (var interception in server.WarGroups.FindAll(other => other is { Type: "Intercept", State: < 2 } && other.City == group.City)) End(server, world, interception);
     }
 
     static bool Hears(Connection client, WarGroup group) => client.Cities.Contains(group.City) || (client.WantsWarGroups && group.Members.ContainsKey(client.PlayerId));

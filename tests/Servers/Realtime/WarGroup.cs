@@ -17,7 +17,18 @@ public sealed class WarGroup(string id)
     public int City { get; } = int.Parse(id.Split('_')[3], CultureInfo.InvariantCulture);
 
     /// <summary>0 gathers, 1 is under way, 2 fights; a trade under way has <see cref="Trading"/>, which clients take for one that can be intercepted.</summary>
-    public int State { get; set; }
+    public int State
+    {
+        get;
+        set
+        {
+            field = value;
+            Turn++;
+        }
+    }
+
+    /// <summary>Counts the changes of <see cref="State"/>.</summary>
+    public int Turn { get; private set; }
 
     /// <summary>When a trade began and how long it takes; Unix seconds and seconds.</summary>
     public long StartTime { get; set; }
@@ -43,6 +54,15 @@ public sealed class WarGroup(string id)
     /// <returns>Null for a team that is not here.</returns>
     public int? FindSideOf(int team) => Members.Keys.Where(player => TeamOf(player) == team).Select(player => (int?)SideOf(player)).FirstOrDefault();
 
+    /// <summary>Gives new seats to teams that are all on one side, because their common enemy has withdrawn.</summary>
+    public void FaceEachOther()
+    {
+        if (Members.Keys.Select(SideOf).Distinct().Count() > 1) return;
+        var members = Members.ToList();
+        Members.Clear();
+        foreach (var (player, properties) in members) Add(player, properties, seat: -1);
+    }
+
     /// <param name="seat">-1 for the next one.</param>
     public void Add(int player, JsonObject properties, int seat)
     {
@@ -50,10 +70,11 @@ public sealed class WarGroup(string id)
         Members[player] = properties;
     }
 
+    /// <summary>Teams that fight for a city are each other's enemies. Those who intercept a trade are on one side.</summary>
     int FindSeat(int team)
     {
         var seat = Type == "Intercept" ? 1 : 0;
-        if (Members.Count > 0)
+        if (Type == "CityBattle" && Members.Count > 0)
         {
             var first = Members.GetAt(0).Key;
             seat = (SideOf(first) + (TeamOf(first) == team ? 0 : 1)) % 2;
