@@ -75,8 +75,7 @@ public sealed class WorldMapPageTests : GroupFixture
         Click(Meridian);
         var (friend, enemy) = (Puppet(Enemy + 1), Puppet(Enemy));
         var fight = GWGroupMgr.GetCityBattleId(Meridian, 1);
-        void Join(Servers.Realtime.RealtimePuppet player, int id, int team) =>
-            Send(player, "joinGroup_GW", new { gid = fight, actorProperty = new Dictionary<string, object?> { ["6"] = $"{id}", ["195"] = team } });
+        void Join(Servers.Realtime.RealtimePuppet player, int id, int team) => Send(player, "joinGroup_GW", new { gid = fight, actorProperty = Member(id, team) });
 
         // Nobody is left to fight when the attackers withdraw.
         Assert.False(Get<bool>("page.model.CanBattle"));
@@ -108,6 +107,46 @@ public sealed class WorldMapPageTests : GroupFixture
     }
 
     [Fact]
+    public void NobodyIsInvitedToABattleThatHasBegun()
+    {
+        OpenMap();
+        var (friend, enemy, other) = (Puppet(Enemy + 1), Puppet(Enemy), Puppet(Enemy + 2));
+        var fight = GWGroupMgr.GetCityBattleId(Meridian, 1);
+        Click(Meridian);
+        Send(enemy, "joinGroup_GW", new { gid = fight, actorProperty = Member(Enemy, team: 6) });
+        Send(other, "joinGroup_GW", new { gid = fight, actorProperty = Member(Enemy + 2, team: 7) });
+        Until(() => !Get<bool>("page.model.CanBattle"));
+        Assert.Equal(2, War.GetGroupByGroupId(fight)!.GroupState);
+
+        var raid = new { attackerTeamId = Team, cityId = Other, uid = "", name = "", gameVersion = "", cfgVersion = "", serverUrl = "", actorProperty = Member(Enemy + 1, Team) };
+        Run("page:CloseCity()");
+        Click(Other);
+        Assert.True(Get<bool>("page.model.CanRaid"));
+        Send(friend, "StartGWAR_Invade", raid);
+        Send(other, "StartGWAR_Defense", new { raid.attackerTeamId, raid.cityId, raid.uid, actorProperty = Member(Enemy + 2, team: 7) });
+        Until(() => GWAirRaidGroupMgr.Inst.Groups.Values.Any(group => group.GroupState == GWARGroupState.InBattle));
+        Engine.StepFor(1);
+        Assert.False(Get<bool>("page.model.CanRaid"));
+    }
+
+    [Fact]
+    public void WhoseGoodsAreAboutToBeFoughtForCannotWithdrawThem()
+    {
+        OpenMap();
+        Click(TradeCity);
+        Server.WarSeconds = 60;
+        Run("page:Trade()");
+        Until(() => Get<bool>("page.model.IsMember"));
+        var enemy = Puppet(Enemy);
+        var attack = GWGroupMgr.GetInterceptId(TradeCity);
+        Send(enemy, "joinGroup_GW", new { gid = attack, actorProperty = Member(Enemy, team: 6) });
+        Server.WarSeconds = 0.5;
+        Send(enemy, "StartIntercept", new { gid = attack, uid = $"{Enemy}", name = "Ben" });
+        Until(() => !Get<bool>("page.model.IsMember"));
+        Assert.Equal((2, true), (War.GetMyJoinedGroup()!.GroupState, GroupMgr.Inst.IsOnTheWay));
+    }
+
+    [Fact]
     public void GoodsAreSentAndIntercepted()
     {
         OpenMap();
@@ -119,7 +158,7 @@ public sealed class WorldMapPageTests : GroupFixture
 
         Server.WarSeconds = 60; // the enemy's goods are still under way when the player sees them
         var enemy = Puppet(Enemy);
-        Send(enemy, "joinGroup_GW", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), actorProperty = new Dictionary<string, object?> { ["6"] = $"{Enemy}", ["195"] = 6 } });
+        Send(enemy, "joinGroup_GW", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), actorProperty = Member(Enemy, team: 6) });
         Send(enemy, "StartTrade", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), uid = $"{Enemy}", name = "Ben" });
         Until(() => Get<bool>("page.model.CanIntercept"));
         AssertThatGoodsMoveInEveryFrame();
@@ -133,7 +172,7 @@ public sealed class WorldMapPageTests : GroupFixture
     {
         OpenMap();
         var enemy = Puppet(Enemy);
-        Send(enemy, "joinGroup_GW", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), actorProperty = new Dictionary<string, object?> { ["6"] = $"{Enemy}", ["195"] = 6 } });
+        Send(enemy, "joinGroup_GW", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), actorProperty = Member(Enemy, team: 6) });
         Send(enemy, "StartTrade", new { gid = GWGroupMgr.GetTradeBattleId(TradeCity), uid = $"{Enemy}", name = "Ben" });
         Click(Meridian);
         Run("page:Battle()");
@@ -184,6 +223,8 @@ public sealed class WorldMapPageTests : GroupFixture
         Engine.StepFor(0.5);
         Assert.Equal(width, Get<double>(Width), 0.001);
     }
+
+    static Dictionary<string, object?> Member(int player, int team) => new() { ["6"] = $"{player}", ["195"] = team };
 
     static T? Get<T>(string expression) => (T?)Run($"return {expression}");
 

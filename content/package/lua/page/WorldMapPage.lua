@@ -122,12 +122,14 @@ function WorldMapPage:ShowState()
     model.Owner = isOwn and text 'CityOfOwnTeam' or Owners.of(id) ~= 0 and text 'CityOfOtherTeam' or text 'CityOfNobody'
     model.OwnerColor = Owners.tintOf(id)
 
-    model.CanBattle, model.CanRaid = isFree and (not isOwn or War.isAttacked(id)), isFree and not isOwn and not raid
+    model.CanBattle = isFree and War.canBattle(id, isOwn)
+    model.CanRaid = isFree and not isOwn and not raid and not Raids.Inst:GetGroup(team, id)
     model.CanDefend = isFree and isOwn and raid ~= nil
     model.CanTrade = isFree and self.city.isTrade and not trade
     model.CanIntercept = isFree and self.city.isTrade and trade ~= nil and not isOwnTrade and trade.GroupState >= Interceptable
     self:ShowProgress()
-    model.IsTrading, model.IsMember = model.Progress > 0, own ~= nil and own.RelateCityId == id
+    model.IsTrading = model.Progress > 0
+    model.IsMember = own ~= nil and own.RelateCityId == id and not Zarn.GroupMgr.Inst.IsOnTheWay -- nobody can withdraw during the countdown
     model.State = not hasTeam and text 'WarNeedsTeam' or own and text('War' .. own.Type, CfgDataCollection.TerritoryCfgData.Names[own.RelateCityId])
         or raid and text 'WarRaid' or trade and not isOwnTrade and text 'WarTradeHere' or ''
 end

@@ -23,10 +23,11 @@ end
 -- Attacks a city, or defends it if it is the team's own.
 function War.battle(city, done) run(done, join(Groups.GetCityBattleId(city, Stage))) end
 
--- True while another team gathers to fight for the city. Its owners can meet them until the battle begins.
-function War.isAttacked(city)
+-- True until the battle for the city begins. Its owners can only meet another team that gathers to fight for it.
+function War.canBattle(city, isOwn)
     local fight = Groups.Inst:GetGroupByGroupId(Groups.GetCityBattleId(city, Stage))
-    return fight ~= nil and fight.GroupState == 0 and fight:GetTeamPlayerCount(CS.ProfileProxyCache.TeamProfile_TeamId) < fight.ActorProperties.Count
+    if not fight then return not isOwn end
+    return fight.GroupState == 0 and (not isOwn or fight:GetTeamPlayerCount(CS.ProfileProxyCache.TeamProfile_TeamId) < fight.ActorProperties.Count)
 end
 
 function War.trade(city, target, done)
