@@ -62,6 +62,16 @@ public sealed class WeaponPageTests : GroupFixture
         Assert.Equal(21, Cannon());
     }
 
+    /// <summary>A desktop has no other way to diamonds.</summary>
+    [Fact]
+    public void TheWelcomeMailPaysForTheCannonThatCostsDiamonds()
+    {
+        Finish(AsyncJsonRPC.Request("MailLogic:ReceiveSysMailReward", Assert.Single(Buyer.Mails).Id));
+        Show("Cannons[5]");
+        Press();
+        Until(() => Cannon() == 25);
+    }
+
     static void Show(string card)
     {
         Run($"luaPageMgr:ShowBasePage('WeaponPage') local page = luaPageMgr:GetPage('WeaponPage') page:Choose(page.model.{card})");

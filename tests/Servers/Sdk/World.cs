@@ -60,7 +60,7 @@ public sealed class World
         if (Players.Find(player => player.Id == id) is { } known) return known;
         var player = new Player(id, Accounts.Find(account => account.RoleId == roleId)?.NickName ?? $"Pilot{id}", now);
         Players.Add(player);
-        player.Mails.Add(new(++LastId, "Welcome", "Here is something for your first flights.", """{"Gold":500}""", id, (int)now));
+        player.Mails.Add(new(++LastId, "Welcome", "Here is something for your first flights.", """{"Gold":500,"Diamond":60}""", id, (int)now));
         return player;
     }
 
