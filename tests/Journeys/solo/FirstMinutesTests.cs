@@ -156,6 +156,7 @@ public sealed class FirstMinutesTests : IDisposable
         Play(Until(() => Player.IsInBattle));
         Play(player.FlyRound(aside: 120));
         Play(Until(() => Player.Task.StartsWith("A new plane", StringComparison.Ordinal)));
+        Assert.Matches(@"Off the centre line: 1\d\d m \(at most 48 m\)", TextsOf("GuidePage"));
 
         Play(Until(() => BattleContext.Player.Exists()));
         Engine.StepFor(0.5);
@@ -170,12 +171,37 @@ public sealed class FirstMinutesTests : IDisposable
         Assert.Matches(@"\|[678]\d\d pts\|NEW RECORD", Result);
     }
 
-    /// <summary>Here he comes back before the first ring. In a dive or at full speed the plane breaks before its wheels touch the ground.</summary>
+    /// <summary>Here he flies low and comes back before the first ring. In a dive or at full speed the plane breaks before its wheels touch the ground.</summary>
     [Theory]
     [InlineData(33, 110, "Sink at touch-down:")]
     [InlineData(8, 410, "Sink at touch-down:")]
     [InlineData(3, 410, "Speed: 1")]
     public void WhoBreaksHisPlaneOnTheRunwayHearsWhyAndRepeatsTheApproach(float dive, float speed, string reason)
+    {
+        TakeOffAndCrash(along: -1300, aside: -600, height: 150, dive, speed);
+        Assert.Contains(reason, TextsOf("GuidePage"));
+
+        Play(Until(() => BattleContext.Player.Exists()));
+        Assert.Contains("Try the approach again", Player.Task);
+    }
+
+    [Theory]
+    [InlineData(0)] // climbs steeply
+    [InlineData(500)] // flies a circle
+    public void WhoCrashesOnTheRunwayBeforeHeHasPassedItsEndFliesTheWholeRound(float aside)
+    {
+        TakeOffAndCrash(along: 0, aside, height: 900, dive: 33, speed: 110);
+        Assert.Contains("Sink at touch-down:", TextsOf("GuidePage"));
+
+        Play(Until(() => BattleContext.Player.Exists()));
+        Assert.Equal("Shift Hold to take off.", Player.Task);
+        Assert.False(Player.Goal!.GetComponent<FlyRoadPoint>()!.IsEndPoint);
+    }
+
+    /// <summary>Flies to a place near the runway, and then dives onto that.</summary>
+    /// <param name="along">Metres along the runway, from its middle.</param>
+    /// <param name="aside">Metres to its left.</param>
+    void TakeOffAndCrash(float along, float aside, float height, float dive, float speed)
     {
         Play(player.Click("FlightPage", "TakeOffAndLanding"));
         Play(Until(() => Player.IsInBattle));
@@ -183,16 +209,12 @@ public sealed class FirstMinutesTests : IDisposable
         Play(Until(() => FightOperateController.Inst.PlaneInAir));
 
         var (airfield, plane) = (Landscape.Current!.Settings.Airfield!, BattleContext.Player!.GetComponent<FlyController>()!);
-        plane.Transform.Position = airfield.ToWorld(-3000, 0) with { Y = 900 };
+        plane.Transform.Position = airfield.ToWorld(along, aside) with { Y = height };
         Engine.StepFor(0.1);
-        var height = 300 * MathF.Tan(dive * Mathx.DegToRad); // 300 m before the runway's marks
-        plane.Transform.SetPose(airfield.ToWorld(-970, 0) + new Vector3(0, height, 0), Mathx.Euler(dive, airfield.Heading, 0));
+        var above = 300 * MathF.Tan(dive * Mathx.DegToRad); // 300 m before the runway's marks
+        plane.Transform.SetPose(airfield.ToWorld(-970, 0) + new Vector3(0, above, 0), Mathx.Euler(dive, airfield.Heading, 0));
         plane.TakeControl(speed);
         Play(Until(() => !BattleContext.Player.Exists()));
         Engine.StepFor(0.2);
-        Assert.Contains(reason, TextsOf("GuidePage"));
-
-        Play(Until(() => BattleContext.Player.Exists()));
-        Assert.Contains("Try the approach again", Player.Task);
     }
 }

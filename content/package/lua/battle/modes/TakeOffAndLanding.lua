@@ -4,6 +4,7 @@ local UI, Context, Action = CS.OrrinEngine, CS.Zarn.BattleContext, CS.Zarn.Pilot
 
 local Runway = 3           -- its index on the route
 local AimPoint = -670      -- metres along the runway: its broad white marks
+local RunwayEnd = 1150     -- metres from its middle, in both directions
 local Approach = { along = -2600, height = 280, speed = 110 } -- where the plane after a failed landing starts
 local KmhPerSpeed = 3.6
 local RingPoints = 100
@@ -14,7 +15,7 @@ local Marks = { 650, 950 } -- points for the second and third star; the last tak
 local judged = {
     { name = 'SinkRate', unit = 'MetresPerSecond', points = 300, good = 2, bad = 12, most = 30 },
     { name = 'Speed', unit = 'KilometresPerHour', points = 100, good = 350, bad = 700, most = 500 },
-    { name = 'OffCentre', unit = 'Metres', points = 150, good = 3, bad = 30 },
+    { name = 'OffCentre', unit = 'Metres', points = 150, good = 3, bad = 30, most = 48 }, -- the runway and a strip of grass
     { name = 'OffAimPoint', unit = 'Metres', points = 150, good = 80, bad = 800 },
 }
 
@@ -89,7 +90,7 @@ function Round:OnPlaneEnterPoint(index) self.route:OnEnter(index) end
 
 function Round:OnPlaneExitPoint(index)
     if index ~= Runway then return self.route:OnExit(index, true) end
-    self.ground.EnterLandWay, self.hasLeft = false, true -- or any meadow would do
+    self.ground.EnterLandWay = false -- or any meadow would do
     if self.isFlying and not self.route:Next() then self:Approach('TaskGoRound') end
 end
 
@@ -116,6 +117,12 @@ function Round:OnLandWay()
     self.route:Clear()
     Route.mark(self.runway, false)
     Guide.ask('TaskBrake', { Action.SpeedDown })
+end
+
+-- True on the grass and among the buildings beside the runway.
+function Round:IsBesideRunway()
+    local spot = airfield():ToRunway(self.x, self.z)
+    return math.abs(spot.X) < RunwayEnd and math.abs(spot.Y) < airfield().Aside
 end
 
 -- Says what broke the plane.
@@ -146,7 +153,7 @@ end
 function Round:RepeatApproach()
     local start = airfield():ToWorld(Approach.along, 0)
     self.ground:StartInAir(CS.System.Numerics.Vector3(start.X, start.Y + Approach.height, start.Z), Approach.speed)
-    self.isFlying = true
+    self.isFlying, self.isClimbing = true, false
     self:Approach('TaskApproachAgain')
 end
 
@@ -178,6 +185,7 @@ function TakeOffAndLanding.update(isFlying)
     round.sinkRate = ((round.y or y) - y) / UI.Time.SmoothDelta
     round.speed = round.ground.FlyCtrl.powerSystem.currentSpeed * KmhPerSpeed
     round.x, round.y, round.z = x, y, z
+    round.hasLeft = round.hasLeft or math.abs(airfield():ToRunway(x, z).X) > RunwayEnd -- not just above it
     if round.isClimbing then round:WatchClimb() end
     round.route:Watch(x, y, z)
 end
@@ -185,9 +193,10 @@ end
 -- Whoever loses a plane on the runway repeats the approach, also if he came back before the last ring. In a dive or at full speed a plane breaks before
 -- its wheels touch the ground.
 function TakeOffAndLanding.onUnitLost(unit)
-    if not (unit.IsCurrentPlayer and round.hasLeft and round.ground.EnterLandWay) then return end
-    round.isLanding = true
-    if round.isFlying then round:Blame() end
+    if not unit.IsCurrentPlayer then return end
+    local isOnRunway = round.ground.EnterLandWay
+    if round.isFlying and (isOnRunway or round.isLanding and round:IsBesideRunway()) then round:Blame() end
+    round.isLanding = round.isLanding or round.hasLeft and isOnRunway
 end
 
 function TakeOffAndLanding.leave() round, CareerRController = nil, nil end
