@@ -128,6 +128,19 @@ public class LockOnTests
         Assert.Equal(begins, DFMStateMachine.IsRunning);
     }
 
+    /// <summary>In a second the player will have overtaken it.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(90, false)] // crosses his way
+    public void ADogFightIsOfferedRightBehindASlowerTarget(float heading, bool isOffered)
+    {
+        var player = range.AddPlayer();
+        var enemy = range.AddPlane(Ahead(800), speed: 0);
+        range.StepFor(1.2f);
+        enemy.Transform.SetPose(player.Transform.Position + Ahead(100), Mathx.Euler(0, heading, 0));
+        Assert.Equal((enemy.Transform, isOffered), (player.LockedTarget, player.CanDFM));
+    }
+
     [Fact]
     public void NoDogFightIsOfferedDuringAManoeuvre()
     {

@@ -9,6 +9,9 @@ public partial class PlayerPlaneAction
     /// <summary>How far aside a target may be after a second: the plane turns by some 30° until then, and the ring reaches 25° farther.</summary>
     const float DegreesAsideInASecond = 55;
 
+    /// <summary>How far a target may be off the nose, and the plane off the target's tail, to be right behind it.</summary>
+    const float DegreesOffTail = 30;
+
     DFMStateMachine? dfmStateMachine;
 
     public bool IsDfmFollow => dfmStateMachine.Exists() && dfmStateMachine.IsDfmFollow;
@@ -38,9 +41,14 @@ public partial class PlayerPlaneAction
             TextManager.Inst.ShowDFMTip(LanguageManager.GetValue(WhyNoDogFight ?? "DFMMsg2"));
     }
 
-    /// <summary>True if a target will be out of the ring before the plane can turn to it, so that a dog fight would end at once.</summary>
+    /// <summary>
+    /// True if a target will be out of the ring before the plane can turn to it, so that a dog fight would end at once. Whoever is right behind a target
+    /// has nothing to turn to, even if he is about to overtake it.
+    /// </summary>
     bool FliesPast(Transform target)
     {
+        var towards = target.Position - Transform.Position;
+        if (Mathx.Angle(towards, Transform.Forward) < DegreesOffTail && Mathx.Angle(towards, target.Forward) < DegreesOffTail) return false;
         var speed = target.GetComponent<UnitManager>().OrNull()?.GetSpeed() ?? 0;
         var way = target.Position + target.Forward * speed - (Transform.Position + Transform.Forward * GetSpeed()); // in a second
         return Mathx.Angle(way, Transform.Forward) > DegreesAsideInASecond;
