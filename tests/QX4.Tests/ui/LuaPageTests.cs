@@ -336,6 +336,30 @@ public sealed class LuaPageTests : IDisposable
         }
     }
 
+    /// <summary>Whoever still fires when a pop-up appears clicks beside its buttons, and Enter has to work nevertheless.</summary>
+    [Theory]
+    [InlineData("ShowPopPage", "ResultPage", "FlyAgain")]
+    [InlineData("ShowPopPage", "RoomResultPage", "FlyAgain")]
+    [InlineData("ShowPopPage", "PausePage", "GoOn")]
+    [InlineData("ShowPopPage", "TeamPage", null)] // leaves its text field
+    [InlineData("ShowBasePage", "MainPage", null)] // is for the hangar behind it
+    public void AClickBesideTheButtonsOfAPopUpKeepsTheSelection(string way, string name, string? selected)
+    {
+        var hands = new ManualInput();
+        Input.Source = hands;
+        Run("BattleManager = { result = { figure = '1', stars = 2, rows = {}, players = {} }, CanPause = function() return true end }");
+        Run($"luaPageMgr:{way}('{name}')");
+        Engine.StepFor(0.5);
+        Assert.True(EventSystem.Selected.Exists());
+
+        hands.Press(MouseButton.Left);
+        Engine.StepFor(0.1);
+        Assert.False(EventSystem.Selected.Exists());
+        hands.Release(MouseButton.Left);
+        Engine.StepFor(0.1);
+        Assert.Equal(selected, EventSystem.Selected.OrNull()?.Name);
+    }
+
     [Fact]
     public void KeysCantPressWhatAPageCovers()
     {

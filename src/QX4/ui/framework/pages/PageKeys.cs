@@ -59,8 +59,8 @@ public class PageKeys : SceneBehaviour
     }
 
     /// <summary>
-    /// Selects a widget again that was disabled for a while, as during a request, or the page's first one if it is gone. A click beside all
-    /// widgets leaves none selected.
+    /// Selects a widget again that was disabled for a while, as during a request, or the page's first one if it is gone. After a click beside all
+    /// widgets a pop-up gets its selection back. On a base page such a click is meant for the scene behind it, and anywhere it leaves a text field.
     /// </summary>
     void KeepSelection(AbstractPage page)
     {
@@ -70,7 +70,8 @@ public class PageKeys : SceneBehaviour
             return;
         }
 
-        isLost |= !IsUsable(last);
+        var isClickOver = Input.Touches.Length == 0; // until then, bubbles see that the player has left their button
+        isLost |= !IsUsable(last) || (isClickOver && page.PageType != PageType.BasePage && last is not InputField);
         if (!isLost) return;
         var next = last.Exists() && last.WorldObject.ActiveInScene ? last : page.FirstSelected;
         if (IsUsable(next)) next!.Select();
