@@ -15,6 +15,9 @@ public sealed class ManualServer
 
     public List<string> Log { get; } = [];
 
+    /// <summary>Its clock.</summary>
+    public double Seconds => nowMs / 1000;
+
     public void Advance(double seconds)
     {
         for (var end = nowMs + seconds * 1000; nowMs < end; Switchboard.Tick()) nowMs = Math.Min(end, nowMs + 100);

@@ -200,8 +200,9 @@ public sealed partial class Puppet : IDisposable
         if (sender != 0) return;
         switch (code)
         {
-            case Code.StartLoadBattlefield when link != null:
-                ReportLoaded();
+            case Code.StartLoadBattlefield:
+                Result = null;
+                if (link != null) ReportLoaded();
                 break;
             case Code.UnitJoinBattlefield or Code.UpdateBattleState or Code.RoundReset:
                 foreach (var entry in (Table[])content!) Merge(entry, isNew: code == Code.UnitJoinBattlefield);
