@@ -29,7 +29,7 @@ sealed record Question(string Finding, double Seconds, Func<Moment, bool> IsTrue
         new("an older profile has replaced a newer one", 0, Falls(() => ProfileProxyCache.SN)),
         new("battles leave objects behind", 0, new Growth(() => WorldObject.FindComponents<Component>(includeInactive: true).Count).IsSeen, IsSure: false),
         new("battles leave memory behind", 0, new Growth(() => GC.GetTotalMemory(forceFullCollection: true)).IsSeen, IsSure: false),
-        new("battles leave script objects behind", 0, new Growth(() => (double)LunoEnvManager.Inst.Env.Run("collectgarbage() return collectgarbage('count')")[0]!).IsSeen, IsSure: false),
+        new("battles leave script objects behind", 0, new Growth(new ScriptMemory().Measure).IsSeen, IsSure: false),
     ];
 
     /// <summary>True when a number is less than at the last look. Zero means that there is none.</summary>
