@@ -27,9 +27,10 @@ sealed class Moment(Hands hands)
     /// <summary>The room says that the player flies or will fly again.</summary>
     public bool HasLivesLeft => IsInBattle && BattlefieldMgr.Inst.Player.OrNull() is { } own && (own.IsAlive || own.LifeCount > 0);
 
-    /// <summary>Whoever leaves a free flight makes room for another.</summary>
-    public bool HasTooManyPilots => IsInBattle && BattleContext.GameMode != GameMode.NEXO_FREE_FLIGHT && GameRoomMgr.Inst.IsOnlineGame()
-                                    && BattlefieldMgr.Inst.AllPlayers.Count > GameModeHelper.GetPlayerCount(BattleContext.GameMode);
+    public bool HasTooManyPilots => IsInRoomBattle && BattlefieldMgr.Inst.AllPlayers.Count > Seats;
+
+    /// <summary>Among friends, an AI pilot has every seat that nobody else has.</summary>
+    public bool HasEmptySeat => IsInRoomBattle && NexoHelper.MeetingRoom != null && BattlefieldMgr.Inst.AllPlayers.Count(pilot => !pilot.IsEarlyExit) < Seats;
 
     public bool IsWatching => IsInBattle && HUDPageProxy.InLongTimeWatching;
 
@@ -51,6 +52,11 @@ sealed class Moment(Hands hands)
     public bool IsBlack => FadeControl.Exist && FadeControl.Inst.Darkness == 1;
 
     public int RepeatedClicks => hands.RepeatedClicks;
+
+    static int Seats => GameModeHelper.GetPlayerCount(BattleContext.GameMode);
+
+    /// <summary>A free flight is left out: its seats may be empty, and whoever leaves makes room for another.</summary>
+    bool IsInRoomBattle => IsInBattle && BattleContext.GameMode != GameMode.NEXO_FREE_FLIGHT && GameRoomMgr.Inst.IsOnlineGame();
 
     public static bool IsOpen(string page) => PageMgr.IsPageActive(page);
 }

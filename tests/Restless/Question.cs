@@ -24,6 +24,7 @@ sealed record Question(string Finding, double Seconds, Func<Moment, bool> IsTrue
         new("the game is paused without a reason", 25, now => TimeEx.IsPaused && !now.IsCovered && !Moment.IsOpen("GuidePage")),
         new("nothing to press", 45, now => !now.IsInBattle && !now.IsLoading && !Input.IsPointerCaptured && Target.FindAll().Count == 0),
         new("more pilots than seats", 5, now => now.HasTooManyPilots),
+        new("a seat among friends is empty", 15, now => now.HasEmptySeat && !now.HasResult),
         new("the result can't be left", 40, now => now.HasResult && Target.FindAll().Count == 0),
         new("a button does nothing", 0, now => now.RepeatedClicks > 25 && !now.IsInBattle, IsSure: false),
         new("an older profile has replaced a newer one", 0, Falls(() => ProfileProxyCache.SN)),
