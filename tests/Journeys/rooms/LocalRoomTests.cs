@@ -74,6 +74,20 @@ public sealed class LocalRoomTests : IDisposable
     }
 
     [Fact]
+    public void ALineThatStaysDownLeadsBackToTheHangar()
+    {
+        Enter(GameMode.NEXO_VER_1V1);
+        RoomClient.AddressRewriter = _ => "127.0.0.1:1";
+        RoomClient.Disconnect();
+        Until(() => CanRetry);
+        Player.Play(player.Click("PopPageWifiBroken", "Right"));
+        Until(() => Player.TextsOf("PopPageWifiBroken").Contains(LanguageManager.GetValue("ReturnToHangar")));
+        Until(() => PageMgr.IsPageActive("MainPage"));
+        Assert.False(TimeEx.IsPaused || RoomClient.IsConnected);
+        AssertNoComplaints();
+    }
+
+    [Fact]
     public void ThePlanesEntryIsSeenFromItsFirstMoment()
     {
         Depart(GameMode.NEXO_VER_1V1);

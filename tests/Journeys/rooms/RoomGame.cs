@@ -18,6 +18,9 @@ static class RoomGame
         Player.IsInBattle && Battlefield.Player.OrNull() is { IsAlive: true, Bridge.Keeper: PlayerPlaneHierarchyKeeper keeper }
         && keeper.Exists() && keeper.IsBuild && keeper.PlayerEnterAnimTrigger.IsFinished;
 
+    /// <summary>The connection is lost, and the first attempts to get it back have failed.</summary>
+    public static bool CanRetry => PageMgr.IsPageActive("PopPageWifiBroken") && Player.TextsOf("PopPageWifiBroken").Contains("RETRY");
+
     /// <summary>Starts the program as a new player does.</summary>
     public static Player StartInHangar()
     {

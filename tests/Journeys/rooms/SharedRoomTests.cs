@@ -223,19 +223,29 @@ public sealed class SharedRoomTests : IDisposable
         AssertNoErrors();
     }
 
+    /// <summary>However long it takes, and although he presses "Retry" too early.</summary>
     [Fact]
-    public void ALineThatStaysDownLeadsBackToTheHangar()
+    public void AFriendWhoseLineIsBackIsInTheBattleAgainAndMayLeaveBefore()
     {
         Meet(isRivalMaster: false);
-        relay.Loss = 1;
-        RoomClient.Disconnect();
-        Until(() => PageMgr.IsPageActive("PopPageWifiBroken") && Player.TextsOf("PopPageWifiBroken").Contains("RETRY"));
+        CutLine();
         Assert.Equal(3, log.Lines.ToArray().Count(line => line.StartsWith("Info: Reconnecting", StringComparison.Ordinal)));
-
         Player.Play(player.Click("PopPageWifiBroken", "Right"));
-        Until(() => PageMgr.IsPageActive("PopPageWifiBroken") && Player.TextsOf("PopPageWifiBroken").Contains(LanguageManager.GetValue("ReturnToHangar")));
-        Until(() => PageMgr.IsPageActive("MainPage"));
+        Until(() => Player.TextsOf("PopPageWifiBroken").Contains("try 1 of 1"));
+        Until(() => CanRetry);
+        Engine.StepFor(60);
+        Assert.Equal(4, log.Lines.ToArray().Count(line => line.StartsWith("Info: Reconnecting", StringComparison.Ordinal)));
+
+        relay.Loss = 0.05;
+        Run(() => RoomClient.IsInRoom && !PageMgr.IsPageActive("PopPageWifiBroken") && IsFlying && AgreesWithRival());
         Assert.False(TimeEx.IsPaused);
+
+        CutLine();
+        Player.Play(player.Click("PopPageWifiBroken", "Left"));
+        Until(() => PageMgr.IsPageActive("MainPage"));
+        Engine.StepFor(5);
+        Assert.False(TimeEx.IsPaused || PageMgr.IsPageActive("PopPageWifiBroken"));
+        Assert.Equal(RoomClientState.Disconnected, RoomClient.State);
 
         Depart(GameMode.NEXO_VER_2V2);
         RoomClient.Disconnect();
@@ -284,6 +294,14 @@ public sealed class SharedRoomTests : IDisposable
 
     /// <summary>Metres from where the rival was one playback delay and one frame of smoothing ago.</summary>
     float OffCircle() => Vector3.Distance(Rival.Bridge!.Position, OnCircle(RoomClient.RoomTime - Rival.InterpolationDelay - Time.Delta));
+
+    /// <summary>Waits until the first attempts to connect again have failed.</summary>
+    void CutLine()
+    {
+        relay.Loss = 1;
+        RoomClient.Disconnect();
+        Until(() => CanRetry);
+    }
 
     void Meet(bool isRivalMaster, GameMode mode = GameMode.NEXO_VER_2V2)
     {

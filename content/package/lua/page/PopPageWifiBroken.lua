@@ -27,6 +27,11 @@ function PopPageWifiBroken:ShowReconnect(count, most)
     luaPageMgr:ShowPopPage(self.Name)
 end
 
+-- The tries go on behind the page.
+function PopPageWifiBroken:ShowHostLost(retry, leave)
+    self:ShowWithAll('ConnectFailed', 'HostNotAnswering', nil, nil, 'Hangar', leave, 'Retry', retry, false, false)
+end
+
 function PopPageWifiBroken:HideReconnect() luaPageMgr:Hide(self.Name) end
 
 PopPageWifiBroken.OnRefresh = ConfirmPage.OnBringIn

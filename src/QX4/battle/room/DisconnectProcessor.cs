@@ -6,11 +6,14 @@ namespace Nexo;
 
 /// <summary>
 /// Rejoins the battle's room after the connection was lost. The game is paused during a series of attempts. The player can request one more series;
-/// after that, the battle is left. If a player's own game ran the room and was closed, there is nothing to go back to.
+/// after that, the battle is left. Among friends the attempts go on until the player leaves, unless the host has closed the game.
 /// </summary>
 public class DisconnectProcessor : SceneBehaviour
 {
     const float SecondsToLeave = 2;
+
+    /// <summary>Attempts among friends, 15 minutes of them. A room waits for its players no longer.</summary>
+    const int MostAttempts = 450;
 
     // Real seconds after a rejoin between which the pilots' data is asked for.
     const float MinPilotDataWait = 1;
@@ -36,6 +39,7 @@ public class DisconnectProcessor : SceneBehaviour
 
     public int MaxReconnectCount { get; set; }
 
+    /// <summary>Attempts since the connection was lost or the player pressed "Retry". Beyond <see cref="MaxReconnectCount"/> they are made in the background.</summary>
     public int ReconnectCount { get; set; }
 
     /// <summary>Leaves the battle and its room.</summary>
@@ -71,7 +75,7 @@ public class DisconnectProcessor : SceneBehaviour
     public void Reconnect()
     {
         (lastAttemptTime, Reconnecting) = (Time.RealSinceStartup, true);
-        Log.Info("Begin Reconnecting");
+        if (ReconnectCount <= MaxReconnectCount) Log.Info("Begin Reconnecting");
         if (!GameRoomMgr.Inst.IsInBattle)
         {
             EndReconnect();
@@ -85,7 +89,8 @@ public class DisconnectProcessor : SceneBehaviour
             Scenes.Unload(loadingScene).Forget();
         }
 
-        if (ReconnectCount < MaxReconnectCount) Rejoin();
+        if (ReconnectCount == MostAttempts) GiveUp("BattleIsOver");
+        else if (ReconnectCount < MaxReconnectCount || NexoHelper.IsMeeting) Rejoin();
         else EndSeries();
     }
 
@@ -190,8 +195,16 @@ public class DisconnectProcessor : SceneBehaviour
 
     void Rejoin()
     {
-        PopPage_WifiBrokenProxy.ShowReconnect(++ReconnectCount, MaxReconnectCount);
-        Log.Info($"Reconnecting ... {RoomClient.State}");
+        if (++ReconnectCount <= MaxReconnectCount)
+        {
+            PopPage_WifiBrokenProxy.ShowReconnect(ReconnectCount, MaxReconnectCount);
+            Log.Info($"Reconnecting ... {RoomClient.State}");
+        }
+        else if (ReconnectCount == MaxReconnectCount + 1)
+        {
+            PopPage_WifiBrokenProxy.ShowHostLost(Retry, BackToLevel1);
+        }
+
         RoomClient.SetPlayerProperties(new() { ["CurrentScene"] = Scenes.Active.Name });
         if (RoomClient.State == RoomClientState.ConnectedToMaster) RoomClient.RejoinRoom(GameRoomMgr.Inst.RoomName);
         else RoomClient.ReconnectAndRejoin();
@@ -202,7 +215,7 @@ public class DisconnectProcessor : SceneBehaviour
         isTrying = false;
         if (MaxReconnectCount != retryAttempts)
         {
-            PopPage_WifiBrokenProxy.Show(NexoHelper.IsMeeting ? "HostNotAnswering" : "ReconnectFailed", "Retry", Retry);
+            PopPage_WifiBrokenProxy.Show("ReconnectFailed", "Retry", Retry);
             return;
         }
 

@@ -13,6 +13,9 @@ public static class PopPage_WifiBrokenProxy
 
     public static void ShowReconnect(int reconnectCount, int maxReconnectCount) => popPageWifiBroken.Tell("ShowReconnect", reconnectCount, maxReconnectCount);
 
+    /// <summary>Tells that a friend's game does not answer, while the attempts to reach it go on.</summary>
+    internal static void ShowHostLost(Action retry, Action leave) => popPageWifiBroken.Tell("ShowHostLost", retry, leave);
+
     public static void HideReconnect() => popPageWifiBroken.Tell("HideReconnect");
 
     public static void ShowReconnectFailed() => LunoEnvManager.Inst.Env.Run("""
