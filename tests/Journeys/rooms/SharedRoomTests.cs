@@ -261,15 +261,27 @@ public sealed class SharedRoomTests : IDisposable
         AssertNoErrors();
     }
 
-    [Fact]
-    public void WhoseHostClosesTheGameReadsItAndIsBackInTheHangar()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoseHostClosesTheGameReadsItAndIsPaidForTheTime(bool closesItToo)
     {
         Meet(isRivalMaster: false);
+        FightConsumeMgr.GetConsumeWeapon()[21] = 1;
+        LunoEnvManager.Inst.Env.Run("BattleManager.beginTime = BattleManager.beginTime - 60");
         relay.Loss = 0; // the server says goodbye only once
         server.Dispose();
         Until(() => PageMgr.IsPageActive("PopPageWifiBroken") && Player.TextsOf("PopPageWifiBroken").Contains(LanguageManager.GetValue("HostHasLeft")));
+        if (closesItToo)
+        {
+            Engine.Stop();
+            Assert.InRange(Preferences.GetInt("PowerCrystals"), 8, 12);
+            return;
+        }
+
         Player.Play(player.Click("PopPageWifiBroken", "Right"));
-        Until(() => PageMgr.IsPageActive("MainPage"));
+        Until(() => PageMgr.IsPageActive("MainPage") && PageMgr.IsPageActive("TipPage"));
+        Assert.Matches(@$"^Team fight\s+Power crystals \+{Preferences.GetInt("PowerCrystals")} ", Player.TextsOf("TipPage"));
         Assert.False(TimeEx.IsPaused);
         AssertNoErrors();
     }

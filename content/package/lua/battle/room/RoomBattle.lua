@@ -1,6 +1,7 @@
 -- The BattleManager of a room. The server decides everything and the client's agents bring the planes; this tells the player how it stands.
 -- Its modes are made by battle/room/RoomMode.lua.
 local Flight, Guide, Modes, Result = require 'battle.Flight', require 'battle.Guide', require 'battle.Modes', require 'battle.room.Result'
+local Spoils = require 'battle.Spoils'
 local Camp, Key, Context, Rooms = CS.Zarn.Camp, CS.Zarn.QX4.CloudMsgKey, CS.Zarn.BattleContext, CS.Nexo.NexoHelper
 
 local SecondsWorthAsking = 60 -- of a battle against AI pilots
@@ -138,6 +139,23 @@ function RoomBattle:AskToLeave(leave)
     local ConfirmPage = require 'page.ConfirmPage'
     if self.isLocal then return ConfirmPage:Warn('LeaveFight', 'LeaveFightWarning', 'LeaveFight', leave) end
     ConfirmPage:Warn('LeaveBattle', 'LeaveBattleWarning', 'LeaveBattle', leave)
+end
+
+-- Who is cut off because the host has closed the game, or because the line stays down, gets no result. He is paid for the time.
+function RoomBattle:PayIfCutOff()
+    if not CS.Nexo.GameRoomMgr.Inst.IsInBattle or Rooms.IsInRoom or self:IsPeaceful() then return end
+    Spoils.grantEarly(self.mode.name, nil, self:Seconds())
+end
+
+function RoomBattle:Close()
+    self:PayIfCutOff()
+    _BattleManager.Close(self)
+end
+
+-- Whoever reads that the host has gone may also close the window.
+function RoomBattle:OnDestroy()
+    self:PayIfCutOff()
+    _BattleManager.OnDestroy(self)
 end
 
 -- The battle is closed first, or leaving its room would start a reconnect.
