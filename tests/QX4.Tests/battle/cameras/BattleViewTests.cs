@@ -116,6 +116,20 @@ public class BattleViewTests : UnitFixture
         Assert.Equal(keeper.MainCamera, Assert.Single(Drawing));
     }
 
+    /// <summary>His own game plays it, and tells this one where his plane is.</summary>
+    [Fact]
+    public void TheEntryOfAnotherPlayerDoesNotMoveHisPlaneHere()
+    {
+        var plane = Copy("unit_prefab_MirrorPlayerPlane");
+        var place = plane.Transform.Position = new Vector3(400, 900, -200);
+        var data = PlaneData(8);
+        data[CloudMsgKey.BornAniIdx] = new[] { 0, 0 };
+        plane.GetComponent<UnitManager>()!.BuildUnit(data);
+        Enter(0);
+        Engine.StepFor(1);
+        Assert.Equal(place, plane.Transform.Position);
+    }
+
     /// <summary>There is no wreck that could fade to black, only the temporary camera below the ground.</summary>
     [Fact]
     public void WhoComesBackToABattleSeesNothingBeforeHisNextPlane()

@@ -35,8 +35,9 @@ public partial class AIPlaneHierarchyKeeper : PlaneHierarchyKeeper
         var plane = unitData.Get<PlaneProperty>(CloudMsgKey.UnitProperty)!;
         if (plane.Id != UnitId) MakeModel(plane, unitData);
 
+        // a mirror follows the game that flies the plane, also during the entry
         var clip = EntryClipOf(unitData);
-        if (clip >= 0 && BattleContext.IsMasterClient && !revive) EnterAnimMgr.Inst.PlayAiPlayerBeginAnim(clip, RootObj!);
+        if (clip >= 0 && !revive && UnitManager.OrNull() is { IsMirror: false }) EnterAnimMgr.Inst.PlayAiPlayerBeginAnim(clip, RootObj!);
     }
 
     public override void DestroyUnit()
