@@ -235,7 +235,6 @@ abstract partial class Battle
 
     void Launch(Seat seat, bool isFlying = true)
     {
-        if (Rules.HasEntryAnimation) seat.Set(Key.BornAniIdx, new[] { seat.Place, seat.Place });
         seat.Launch(StartOf(seat), NowMs);
         seat.IsWithdrawn = false;
         if (seat.HasLeft) Withdraw(seat);
@@ -301,6 +300,7 @@ abstract partial class Battle
     void StartFighting()
     {
         Enter(Phase.Fighting);
+        if (Rules.HasEntryAnimation) seats.ForEach(seat => seat.Set(Key.BornAniIdx, new[] { seat.Place, seat.Place })); // whoever comes later flies in alone
         seats.ForEach(seat => Launch(seat));
         OnStart();
         foreach (var seat in Present.Where(seat => seat.IsLoaded)) LetPlay(seat);

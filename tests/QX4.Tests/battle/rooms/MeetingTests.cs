@@ -39,6 +39,7 @@ public sealed class MeetingTests
         Assert.Equal((info.GetValueOrDefault(Key.RedScore), info.GetValueOrDefault(Key.BlueScore)), (first.Info[Key.RedScore], first.Info[Key.BlueScore]));
         Assert.Equal(["RoomPlayerCame\nPilot 2"], first.Heard<string>(Code.BroadcastInfo));
         Assert.Empty(late.Heard<string>(Code.BroadcastInfo));
+        Assert.DoesNotContain(Key.BornAniIdx, late.Units[late.Own].Keys); // he has no place in a formation
 
         server.Advance(1500);
         Assert.Equal((alive, first.Result.ToString()), (Players(first).Length, late.Result.ToString()));
