@@ -20,8 +20,8 @@ abstract partial class Battle
     /// <summary>The members that wait for a seat.</summary>
     readonly OrderedDictionary<Member, Entrant> entrants = [];
 
-    /// <summary>The user ids of those who have given up the battle while they were in it.</summary>
-    readonly HashSet<string> leavers = [];
+    /// <summary>By name, the user ids of those who have given up the battle while they were in it. Nobody else there gets their names.</summary>
+    readonly Dictionary<string, string> leavers = [];
 
     readonly Dictionary<(string TextKey, string UserId), double> toldMs = [];
     int hashCodes;
@@ -159,17 +159,27 @@ abstract partial class Battle
     Seat NewSeat(Member? member, Entrant entrant, Camp camp)
     {
         var name = entrant.NickName ?? Tables.BotNames[(server.BattlesStarted + hashCodes) % Tables.BotNames.Length];
-        var seat = new Seat(NextHashCode(), member?.ActorNumber ?? NextVirtualActor(), camp, Rules.Lives, entrant, member, IsForNamedPlayers ? name : Distinct(name, member));
+        if (!IsForNamedPlayers) name = Distinct(name, entrant.KnownAs, member);
+        var seat = new Seat(NextHashCode(), member?.ActorNumber ?? NextVirtualActor(), camp, Rules.Lives, entrant, member, name);
         if (member == null) seat.Set(Key.AIId, entrant.AiId ?? Tables.FirstAiId + match.Level - 1);
         else member.Seat = seat;
         return seat;
     }
 
-    /// <summary>Players without an account all have the same name. The second one is called "Pilot 2". Whoever comes back to a free flight keeps his name.</summary>
-    string Distinct(string name, Member? member)
+    /// <summary>
+    /// Players without an account all have the same name. The second one is called "Pilot 2", and brings that name to the next battle. Whoever comes back to
+    /// a free flight keeps his name.
+    /// </summary>
+    /// <param name="knownAs">The player's name in the last battle. Nobody gets it who has come before him and is new.</param>
+    string Distinct(string name, string? knownAs, Member? member)
     {
+        bool IsTaken(string wanted) =>
+            (leavers.TryGetValue(wanted, out var leaver) && leaver != member?.UserId)
+            || seats.Concat(Latecomers).Any(other => other.Name == wanted && other.UserId != member?.UserId);
+
+        if (knownAs != null && !IsTaken(knownAs)) return knownAs;
         var (distinct, number) = (name, 1);
-        while (seats.Concat(Latecomers).Any(other => other.Name == distinct && other.UserId != member?.UserId)) distinct = $"{name} {++number}";
+        while (IsTaken(distinct) || entrants.Values.Any(other => other.KnownAs == distinct)) distinct = $"{name} {++number}";
         return distinct;
     }
 
@@ -201,7 +211,7 @@ abstract partial class Battle
         !IsForNamedPlayers
         && (phase == Phase.Loading || (TakesLatecomers && (Rules.Seconds == 0 || NowMs <= (Rules.Seconds - WorthJoiningSeconds) * 1000)))
         && seats.Count(seat => seat.Member == null) > Latecomers.Count(seat => seat.Member!.IsActive)
-        && !leavers.Contains(userId);
+        && !leavers.ContainsValue(userId);
 
     /// <summary>Of the sides with an AI pilot to spare, the one with fewer players.</summary>
     Camp? SideForLatecomer() => seats
@@ -343,7 +353,7 @@ abstract partial class Battle
     void GiveUp(Seat seat)
     {
         if (seat.HasLeft || phase == Phase.Over) return;
-        if (seat.IsLoaded) leavers.Add(seat.UserId);
+        if (seat.IsLoaded) leavers[seat.Name] = seat.UserId;
         seat.HasLeft = true;
         seat.IsLoaded = false;
         seat.IsPlaying = false;

@@ -42,6 +42,7 @@ sealed class Entrant
         Skills = [.. json.Find("skills").Items(MaxPlanes).Select(SkillRule.ReadAll)];
         Camp = At(Key.Camp)?.Int() is { } camp and ((int)Camp.Red or (int)Camp.Blue) ? (Camp)camp : Camp.Null;
         AiId = At(Key.AIId)?.Int();
+        KnownAs = json.Find("knownAs") is { } name ? Name(name) : null;
         IsNovice = json.Find("novice")?.GetBoolean() ?? false;
         Actor[Key.PlaneIds] = Planes.Select(loadout => (int)loadout.Plane["Id"]).ToArray();
         Actor[Key.CoatIds] = Planes.Select(loadout => (int)loadout.Plane["CoatId"]).ToArray();
@@ -68,6 +69,9 @@ sealed class Entrant
 
     /// <summary>The player has fought few battles. The server leaves the weather clear for them.</summary>
     public bool IsNovice { get; }
+
+    /// <summary>The player's name in the last battle with the same friends.</summary>
+    public string? KnownAs { get; }
 
     public string? NickName => Actor.GetValueOrDefault(Key.NickName) as string;
 

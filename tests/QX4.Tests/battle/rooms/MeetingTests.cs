@@ -1,3 +1,4 @@
+using System.Text.Json;
 using RoomProtocol;
 using RoomServer;
 using Servers;
@@ -101,6 +102,7 @@ public sealed class MeetingTests
 
         var late = Fight(mode, "late")[0];
         Assert.Equal((first.Room, planes, true), (late.Room, Flying(), first.IsAlive(late.Own)));
+        Assert.Equal("Pilot 3", NameOf(late)); // the leaver takes the other name along
 
         leaver.Meet("friends", Match(105));
         Assert.NotEqual(first.Room, leaver.Room);
@@ -304,7 +306,23 @@ public sealed class MeetingTests
             friend.ReportLoaded();
         }
 
-        Assert.Equal(["Pilot", "Pilot 2"], friends.Select(friend => friend.Units[friend.Own].Required<Table>(Key.ActorProperties).Required<string>(Key.NickName)));
+        Assert.Equal(["Pilot", "Pilot 2"], friends.Select(NameOf));
+    }
+
+    /// <summary>Two friends in the order in which they come, each with the name in the last battle, if there was one.</summary>
+    [Theory]
+    [InlineData("Pilot", null, null, "Pilot", "Pilot 2")]
+    [InlineData("Pilot", "Pilot 2", "Pilot", "Pilot 2", "Pilot")]
+    [InlineData("Pilot", null, "Pilot", "Pilot 2", "Pilot")]
+    [InlineData("Pilot", "Pilot 2", "Pilot 2", "Pilot 2", "Pilot")]
+    [InlineData("Agent 47", null, "Agent 47", "Agent 47 2", "Agent 47")]
+    public void FriendsKeepTheirNamesWhoeverComesFirst(string name, string? firstWas, string? secondWas, string first, string second)
+    {
+        Puppet[] friends = [new("a", server), new("b", server)];
+        foreach (var (friend, knownAs) in friends.Zip([firstWas, secondWas]))
+            friend.Meet("friends", Match(103), JsonSerializer.Serialize(new Dictionary<string, string?> { ["7"] = name, ["knownAs"] = knownAs }));
+        foreach (var friend in friends) friend.ReportLoaded();
+        Assert.Equal([first, second], friends.Select(NameOf));
     }
 
     [Fact]
@@ -317,6 +335,8 @@ public sealed class MeetingTests
     }
 
     static string Match(int mode) => $$"""{ "mode": {{mode}}, "humans": {{(mode == 110 ? 1 : 2)}}, "wait": 1 }""";
+
+    static string NameOf(Puppet friend) => friend.Units[friend.Own].Required<Table>(Key.ActorProperties).Required<string>(Key.NickName);
 
     /// <summary>Their places in the final table.</summary>
     static string[] Players(Puppet player) =>
