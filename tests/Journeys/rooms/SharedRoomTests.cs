@@ -99,7 +99,7 @@ public sealed class SharedRoomTests : IDisposable
     [Fact]
     public void WhoComesLateFliesInTheBattleOfTheOthersAndTheSameOneAgain()
     {
-        rival.Meet("meeting", $$"""{ "mode": {{(int)GameMode.NEXO_VER_2V2}}, "humans": 1 }""");
+        rival.Meet("meeting", $$"""{ "mode": {{(int)GameMode.NEXO_VER_2V2}}, "humans": 1 }""", """{ "7": "Pilot" }""");
         Pumping.Until(() => rival.Units.Count == 4, rival);
         Depart(GameMode.NEXO_ACT_MELEE);
         Run(() => PageMgr.IsPageActive("LoadingPage"));
@@ -107,6 +107,7 @@ public sealed class SharedRoomTests : IDisposable
         Run(() => IsFlying);
         Assert.Equal((GameMode.NEXO_VER_2V2, 4, 4), (BattleContext.GameMode, Battlefield.AllPlayers.Count, rival.Units.Keys.Count(rival.IsAlive)));
         Assert.Equal(true, LunoEnvManager.Inst.Env.Run("return require('battle.Flight').mode == CS.Zarn.QX4.GameMode.NEXO_VER_2V2")[0]);
+        Assert.Equal(("Pilot 2", "Pilot 2"), (Own.NickName, LunoEnvManager.Inst.Env.Run("return require('battle.room.Match').player(100).knownAs")[0]));
         AssertNoErrors();
     }
 

@@ -11,7 +11,9 @@ local CalmBattles = 5
 local SecondsToJoin = 30
 local SecondsForFriends = 120 -- who may have to start the game first
 
-local Match = {}
+local Match = {
+    knownAs = {}, -- by the player's own name, the one that he had in the last battle: several friends can be "Pilot", so the second is "Pilot 2"
+}
 
 -- The AI pilots of both sides. Their skill is from 1 to 10; their planes are frailer than the player's, so that a battle ends within its time.
 Match.levels = {
@@ -50,6 +52,7 @@ function Match.player(mode)
     local planes, roster, skills = Crew.describe(SelectPlaneManager:GetPlaneList(mode), mode)
     local player = entrant { [Key.NickName] = UserProfile.UserAlias, [Key.Equipment] = planes, [Key.Pilots] = roster, skills = skills }
     player.wingmen, player.novice = Match.wingmen(mode), Match.isNovice()
+    player.knownAs = Match.knownAs[UserProfile.UserAlias]
     return player
 end
 

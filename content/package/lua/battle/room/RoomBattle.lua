@@ -1,7 +1,7 @@
 -- The BattleManager of a room. The server decides everything and the client's agents bring the planes; this tells the player how it stands.
 -- Its modes are made by battle/room/RoomMode.lua.
-local Flight, Guide, Modes, Result = require 'battle.Flight', require 'battle.Guide', require 'battle.Modes', require 'battle.room.Result'
-local Spoils = require 'battle.Spoils'
+local Flight, Guide, Modes, Spoils = require 'battle.Flight', require 'battle.Guide', require 'battle.Modes', require 'battle.Spoils'
+local Match, Result = require 'battle.room.Match', require 'battle.room.Result'
 local Camp, Key, Context, Rooms = CS.Zarn.Camp, CS.Zarn.QX4.CloudMsgKey, CS.Zarn.BattleContext, CS.Nexo.NexoHelper
 
 local SecondsWorthAsking = 60 -- of a battle against AI pilots
@@ -37,6 +37,7 @@ end
 -- his camera has to find somebody first.
 function RoomBattle:OnLoaded()
     self.isLoaded = true
+    Match.knownAs[UserProfile.UserAlias] = self.battlefield.Player.NickName
     if self.battlefield.Player.IsAlive and not self.mode.isReady then CS.Zarn.FadeControl.Inst:SetToTransparent() end
 end
 
