@@ -15,8 +15,8 @@ function CurtainPage:OnBringIn()
     self.wait, self.model.IsWaiting = nil, false -- the last flight may have been called off while it waited
 end
 
--- Says that the game connects to the room, and then how long the battle waits there for another player at most. The tip says how friends join, or that
--- they are still fighting. The player may leave meanwhile.
+-- Says that the game connects to the room, and then how long the battle waits there for another player at most. The tip says how friends join, or why
+-- nobody is here. The player may leave meanwhile.
 function CurtainPage:WaitForPlayer(seconds, leave, mode)
     self.wait, self.latest, self.leave, self.mode = seconds, nil, leave, mode
     local options = Rooms.HowToJoin
