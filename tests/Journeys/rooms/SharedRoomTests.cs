@@ -67,10 +67,11 @@ public sealed class SharedRoomTests : IDisposable
         rival.Raise(Code.MissileFire, new Dictionary<byte, object?> { [ServerKey.HashCode] = rival.Own, [ServerKey.FireId] = 7, [ServerKey.WeaponId] = 1, [ServerKey.TargetHashCode] = Own.HashCode });
         Run(() => BattleContext.GetMissileList().Exists(missile => missile.FireId == 7 && missile.TargetUnitManager == BattleContext.PlayerUnitManager));
 
-        var parked = Bot.Bridge!.Position;
+        var bot = Bot;
+        var parked = bot.Bridge!.Position;
         rival.Raise(Code.EarlyExit, null);
-        Run(() => Vector3.Distance(Bot.Bridge.Position, parked) > 100 && rival.States.Count > 0);
-        Assert.False(Bot.IsMirror || Rival.Bridge!.WorldObject!.ActiveSelf);
+        Run(() => Vector3.Distance(bot.Bridge.Position, parked) > 100 && rival.States.Count > 0);
+        Assert.False(bot.IsMirror || Rival.Bridge!.WorldObject!.ActiveSelf);
         AssertNoErrors();
     }
 
