@@ -17,6 +17,9 @@ abstract partial class Battle
     /// <summary>What a plane has fired may be under way for so long after the plane is gone.</summary>
     const int LastShotMs = 20_000;
 
+    /// <summary>When AI pilots have taken over so often, the battle takes nobody in any more. Each time a plane is left behind, which all clients keep.</summary>
+    const int MaxHandovers = 12;
+
     /// <summary>The members that wait for a seat.</summary>
     readonly OrderedDictionary<Member, Entrant> entrants = [];
 
@@ -27,6 +30,7 @@ abstract partial class Battle
     int hashCodes;
     int virtualActors;
     int bots;
+    int handovers; // from players to AI pilots
 
     /// <summary>True if the match names its players. Nobody else can take part.</summary>
     public bool IsForNamedPlayers => match.Players.Length > 0;
@@ -211,6 +215,7 @@ abstract partial class Battle
         !IsForNamedPlayers
         && (phase == Phase.Loading || (TakesLatecomers && (Rules.Seconds == 0 || NowMs <= (Rules.Seconds - WorthJoiningSeconds) * 1000)))
         && seats.Count(seat => seat.Member == null) > Latecomers.Count(seat => seat.Member!.IsActive)
+        && handovers < MaxHandovers
         && !leavers.ContainsValue(userId);
 
     /// <summary>Of the sides with an AI pilot to spare, the one with fewer players.</summary>
@@ -379,6 +384,7 @@ abstract partial class Battle
     /// <summary>Gives a player's seat to an AI pilot, with the planes that are left.</summary>
     void HandOver(Seat player)
     {
+        handovers++;
         var pilot = NewSeat(null, NextBot(), player.Camp);
         pilot.Lives = player.Lives;
         Relieve(player, pilot);

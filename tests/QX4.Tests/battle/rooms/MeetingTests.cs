@@ -199,6 +199,22 @@ public sealed class MeetingTests
         int Seated() => a.Units.Values.Count(unit => unit.Optional(Key.IsPlayer, false) && unit.Optional(Key.EarlyExit, 0) == 0);
     }
 
+    /// <summary>They leave planes behind. A game keeps those of 256 units, and nobody could see the planes of the next friends.</summary>
+    [Theory]
+    [InlineData(103), InlineData(114)]
+    public void StrangersWhoComeAndGoDoNotFillABattleWithPlanes(int mode)
+    {
+        var first = Fight(mode, "a")[0];
+        for (var i = 0; i < 100; i++)
+        {
+            var stranger = Meet(mode, $"stranger {i}")[0];
+            stranger.ReportLoaded();
+            stranger.Ask(Operation.Leave, []);
+        }
+
+        Assert.InRange(first.Units.Count, 10, 120);
+    }
+
     /// <summary>All have lost the connection for a moment. One chooses anew, before another is back.</summary>
     [Fact]
     public void WhoHasBegunAnotherBattleMeanwhileCanJoinHisFriendsAgain()
