@@ -206,7 +206,7 @@ abstract partial class Battle
         Camp? side;
         while ((side = SideForLatecomer()) == null) room.Leave(Latecomers.First(other => !other.Member!.IsActive).Member!, becomesInactive: false);
         var seat = NewSeat(member, entrant!, side.Value);
-        if (phase == Phase.Loading) Relieve(FindSpare(seat.Camp), seat);
+        if (phase == Phase.Loading) Relieve(FindSpare(seat), seat);
         return seat;
     }
 
@@ -226,10 +226,10 @@ abstract partial class Battle
         .OrderBy(side => Players.Count(player => player.Camp == side.Key && player.Member!.IsActive))
         .FirstOrDefault()?.Key;
 
-    /// <summary>The AI pilot of a side who is missed least. There is one for each latecomer.</summary>
-    Seat FindSpare(Camp camp) => seats
-        .Where(seat => seat.Member == null && seat.Camp == camp)
-        .OrderBy(seat => seat.IsOut)
+    /// <summary>The AI pilot who is missed least when a player comes to his side. There is one for each latecomer.</summary>
+    Seat FindSpare(Seat player) => seats
+        .Where(seat => seat.Member == null && seat.Camp == player.Camp)
+        .OrderBy(seat => seat.IsOut != player.IsOut)
         .ThenBy(IsNeeded)
         .ThenBy(seat => seat.IsAlive)
         .ThenBy(seat => seat.Score)
@@ -260,7 +260,7 @@ abstract partial class Battle
     void SendBattle(Seat to)
     {
         var actors = seats.Select(seat => seat.Actor);
-        if (!seats.Contains(to)) actors = actors.Except([FindSpare(to.Camp).Actor]).Append(to.Actor);
+        if (!seats.Contains(to)) actors = actors.Except([FindSpare(to).Actor]).Append(to.Actor);
         Send(to, Code.StartLoadBattlefield, new Table
         {
             [Key.ActorProperties] = actors.ToArray(),
@@ -301,7 +301,7 @@ abstract partial class Battle
 
         if (!seats.Contains(seat))
         {
-            Relieve(FindSpare(seat.Camp), seat);
+            Relieve(FindSpare(seat), seat);
             if (!seat.IsLossTold) TellOf("RoomPlayerCame", seat);
         }
 

@@ -199,6 +199,20 @@ public sealed class MeetingTests
         int Seated() => a.Units.Values.Count(unit => unit.Optional(Key.IsPlayer, false) && unit.Optional(Key.EarlyExit, 0) == 0);
     }
 
+    /// <summary>He only watches, so no AI pilot has to go.</summary>
+    [Fact]
+    public void WhoIsOutOfPlanesTakesNobodysPlaneWhenHeIsBack()
+    {
+        var (a, b) = Fight(108, "a", "b") is [var first, var second] ? (first, second) : default;
+        b.Raise(Code.ApplyDamage, b.Crash(b.Own, uniqueIndex: 1));
+        var planes = a.Units.Keys.Where(a.IsAlive).ToArray();
+        b.Reconnect();
+        server.Advance(35);
+        b.Rejoin(a.Room);
+        b.ReportLoaded();
+        Assert.Equal(planes, a.Units.Keys.Where(a.IsAlive));
+    }
+
     /// <summary>They leave planes behind. A game keeps those of 256 units, and nobody could see the planes of the next friends.</summary>
     [Theory]
     [InlineData(103), InlineData(114)]
