@@ -403,6 +403,16 @@ abstract partial class Battle
         }
     }
 
+    /// <summary>Whoever has lost the connection is in the result all the same, in place of an AI pilot.</summary>
+    void SeatAbsent()
+    {
+        foreach (var absent in Latecomers.Where(seat => seat.TotalHP > 0).ToArray())
+        {
+            absent.Lives = 0; // only somebody who still flies can be the last, or lead a melee
+            Relieve(FindSpare(absent), absent);
+        }
+    }
+
     /// <summary>Takes a unit out of the battle, without a loss for its side.</summary>
     protected void Withdraw(BattleUnit unit)
     {

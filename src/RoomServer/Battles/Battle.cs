@@ -268,8 +268,9 @@ abstract partial class Battle(BattleSetup setup)
         hasNewInfo = false;
         if (outcome == null) return;
 
-        result = Describe(outcome);
         phase = Phase.Over;
+        SeatAbsent();
+        result = Describe(outcome);
         if (server.Settings.SignResult is { } sign) PostResult(result, sign);
         else foreach (var seat in Players) SendResult(seat, result);
     }

@@ -213,6 +213,25 @@ public sealed class MeetingTests
         Assert.Equal(planes, a.Units.Keys.Where(a.IsAlive));
     }
 
+    /// <summary>With all that he has achieved.</summary>
+    [Theory]
+    [InlineData(100), InlineData(103), InlineData(107), InlineData(108), InlineData(109), InlineData(114)]
+    public void AFriendWhoIsStillAbsentAtTheEndIsInTheResult(int mode)
+    {
+        var (a, b) = Fight(mode, "a", "b") is [var first, var second] ? (first, second) : default;
+        server.Advance(25);
+        b.Hit(b.EnemiesOf(b.Own).Last(b.IsAlive), 5000);
+        b.Dispose();
+        server.Advance(750);
+        b.Reconnect();
+        b.Rejoin(a.Room);
+        Assert.Equal(a.Result.ToString(), b.Result.ToString());
+        Assert.Equal((1, 1), (Kills(a), Kills(b)));
+        Assert.Empty(server.Log);
+
+        static int Kills(Puppet own) => own.Result!.Value.GetProperty("players").EnumerateArray().Single(entry => entry.GetProperty("userId").GetString() == "b").GetProperty("kills").GetInt32();
+    }
+
     /// <summary>They leave planes behind. A game keeps those of 256 units, and nobody could see the planes of the next friends.</summary>
     [Theory]
     [InlineData(103), InlineData(114)]
