@@ -204,11 +204,14 @@ abstract partial class Battle
         }
 
         Camp? side;
-        while ((side = SideForLatecomer()) == null) room.Leave(Latecomers.First(other => !other.Member!.IsActive).Member!, becomesInactive: false);
+        while ((side = SideForLatecomer()) == null) room.Leave(LeastAwaited().Member!, becomesInactive: false);
         var seat = NewSeat(member, entrant!, side.Value);
         if (phase == Phase.Loading) Relieve(FindSpare(seat), seat);
         return seat;
     }
+
+    /// <summary>Of those who have lost the connection and their seat, somebody who never flew, if there is one.</summary>
+    Seat LeastAwaited() => Latecomers.Where(seat => !seat.Member!.IsActive).MinBy(seat => seat.TotalHP)!;
 
     /// <summary>True if a player may come after the gathering. Whoever has given up the battle doesn't get back into it.</summary>
     bool TakesIn(string userId) =>

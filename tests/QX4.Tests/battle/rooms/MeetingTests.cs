@@ -232,6 +232,19 @@ public sealed class MeetingTests
         static int Kills(Puppet own) => own.Result!.Value.GetProperty("players").EnumerateArray().Single(entry => entry.GetProperty("userId").GetString() == "b").GetProperty("kills").GetInt32();
     }
 
+    /// <summary>There is no seat for all of them.</summary>
+    [Fact]
+    public void AFriendWhoNeverFlewMakesRoomBeforeOneWhoHasLostTheConnection()
+    {
+        var (a, b) = Fight(101, "a", "b") is [var first, var second] ? (first, second) : default;
+        b.Reconnect();
+        server.Advance(35);
+        foreach (var visitor in Meet(101, "c", "d")) visitor.Dispose();
+        Meet(101, "e");
+        b.Rejoin(a.Room);
+        Assert.Equal((short?)0, b.Error);
+    }
+
     /// <summary>They leave planes behind. A game keeps those of 256 units, and nobody could see the planes of the next friends.</summary>
     [Theory]
     [InlineData(103), InlineData(114)]
