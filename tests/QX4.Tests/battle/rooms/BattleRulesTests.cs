@@ -441,6 +441,27 @@ public sealed class BattleRulesTests
         Assert.Equal(a.Own, b.Result!.Value.GetProperty("winnerHashCode").GetInt32());
     }
 
+    /// <summary>In a match of named players nobody takes over the plane of one who has lost the connection. He may still come back and win.</summary>
+    [Theory]
+    [InlineData(108, false)]
+    [InlineData(114, true)]
+    public void WhoIsOutOfPlanesWaitsForAnAbsentPlayerUnlessACampaignIsLost(int mode, bool isOver)
+    {
+        var (a, b) = (new Puppet("a", server), new Puppet("b", server));
+        foreach (var player in new[] { a, b }) player.JoinBattle("room", $$"""{ "mode": {{mode}}, "players": [{ "6": "a" }, { "6": "b" }] }""");
+        foreach (var player in new[] { a, b }) player.ReportLoaded();
+        b.Dispose();
+        for (var life = 1; a.IsAlive(a.Own); life++)
+        {
+            a.Raise(Code.ApplyDamage, a.Crash(a.Own, uniqueIndex: life));
+            server.Advance(7);
+        }
+
+        Assert.Null(a.Result);
+        server.Advance(40);
+        Assert.Equal(isOver, a.Result != null);
+    }
+
     [Fact]
     public void WithoutSidesOneKillRanksBeforeAnyAssists()
     {
