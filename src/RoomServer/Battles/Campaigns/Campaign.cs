@@ -116,9 +116,10 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
         ReviveLater(victim);
     }
 
-    /// <summary>The wingmen leave with the pilot whom they followed.</summary>
+    /// <summary>The wingmen leave with the pilot whom they followed. Those of a pilot who is out fight on, because lost ones are not replaced any more.</summary>
     protected override void OnRelieved(Seat next)
     {
+        if (next.IsOut) return;
         for (var i = 0; i < WingmenOfASeat; i++)
         {
             ref var wingman = ref wingmen[next.Place * WingmenOfASeat + i];

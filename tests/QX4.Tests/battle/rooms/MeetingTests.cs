@@ -59,6 +59,24 @@ public sealed class MeetingTests
         Assert.Equal((2, 2), (leaders[first.Own], leaders[late.Own]));
     }
 
+    [Fact]
+    public void NoLostWingmanComesBackBecauseAPlayerWithoutPlanesLeaves()
+    {
+        var (a, b) = Fight(114, "a", "b") is [var first, var second] ? (first, second) : default;
+        server.Advance(25);
+        for (var life = 1; life <= 3; life++)
+        {
+            b.Raise(Code.ApplyDamage, b.Crash(b.Own, uniqueIndex: life));
+            server.Advance(7);
+        }
+
+        var wingmen = a.Units.Keys.Where(unit => a.IsAlive(unit) && a.Get<int>(unit, Key.ParentHashCode) == b.Own).ToArray();
+        a.Raise(Code.ApplyDamage, a.Crash(wingmen[0], uniqueIndex: 1));
+        var planes = a.Units.Keys.Where(a.IsAlive).ToArray();
+        b.Ask(Operation.Leave, []);
+        Assert.Equal(planes, a.Units.Keys.Where(a.IsAlive));
+    }
+
     [Theory]
     [InlineData(103), InlineData(109), InlineData(113), InlineData(114)]
     public void WhoStillLoadsCanFightEvenIfTheOthersLeave(int mode)
