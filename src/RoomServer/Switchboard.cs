@@ -269,7 +269,7 @@ public sealed class Switchboard(ServerSettings settings)
         var key = request.Optional(Field.RejoinKey, "");
         var wantedMode = new Lazy<int?>(() => Battle.ReadMode(request.Optional<Properties>(Field.RoomProperties, []))); // seldom needed, and never read twice: it may be long
         var rooms = Listed(request).Where(room => !room.IsEmpty).ToArray();
-        return Array.Find(rooms, room => room.KeepsPlaceFor(from, key))
+        return Array.Find(rooms, room => room.KeepsPlaceFor(from, key, wantedMode))
                ?? Array.Find(rooms, room => !room.IsFighting && room.Suits(from, key, wantedMode))
                ?? Array.Find(rooms, room => room.Suits(from, key, wantedMode));
     }

@@ -101,9 +101,10 @@ sealed class Room
     /// <param name="wantedMode">Of the battle that it would begin.</param>
     public bool Suits(Connection client, string key, Lazy<int?> wantedMode) => battle != null && HasPlaceFor(client, key) && battle.Suits(wantedMode);
 
-    /// <summary>True if the client can return to its place in a battle that goes on.</summary>
-    public bool KeepsPlaceFor(Connection client, string key) =>
-        battle != null && FindPlaceOf(client, key) is { IsActive: false } member && member.HasKey(key) && battle.AwaitsReturn(member);
+    /// <summary>True if the client can return to its place in a battle that goes on, and may want to.</summary>
+    /// <inheritdoc cref="Suits"/>
+    public bool KeepsPlaceFor(Connection client, string key, Lazy<int?> wantedMode) =>
+        battle != null && FindPlaceOf(client, key) is { IsActive: false } member && member.HasKey(key) && battle.AwaitsReturn(member) && battle.Suits(wantedMode);
 
     /// <summary>Gives up the place of a client that takes part in another battle now.</summary>
     public void GiveUpPlaceOf(Connection client, string key)

@@ -16,10 +16,10 @@ sealed class Friend(string name, ManualServer server)
 
     static readonly int[] campaigns = [113, 114];
 
-    readonly Dictionary<string, int> choices = []; // what he had chosen when he first got into a room
     readonly HashSet<string> leftRooms = [];
     bool hasLoaded;
     double waitsSince; // by the server's clock
+    int chosenMode;
 
     public enum State { Away, Waiting, Loading, Loaded, Fighting }
 
@@ -46,7 +46,7 @@ sealed class Friend(string name, ManualServer server)
     /// <summary>A free flight has no AI pilots, a duel is over when one leaves, and a campaign that is decided needs nobody any more.</summary>
     public bool HasEmptySeat => Mode is not (FreeFlight or Duel) && !IsDecided && Pilots.Length != Battle.Required<Table[]>(Key.ActorProperties).Length;
 
-    public bool IsInUnwantedFlight => Now > State.Waiting && Mode == FreeFlight && choices[Room] != FreeFlight;
+    public bool IsInUnwantedFlight => Now > State.Waiting && Mode == FreeFlight && chosenMode != FreeFlight;
 
     Table Battle => Game.Heard<Table>(Code.StartLoadBattlefield).Last();
 
@@ -65,8 +65,8 @@ sealed class Friend(string name, ManualServer server)
     /// <summary>True if he has not left that room for good.</summary>
     public bool BelongsTo(string room) => room != "" && Room == room && !leftRooms.Contains(room);
 
-    /// <summary>True if he fights, and sees the plane of a friend who may have lost the connection.</summary>
-    public bool Sees(Friend friend) => Now == State.Fighting && friend != this && friend.BelongsTo(Room) && HasPlane(friend);
+    /// <summary>True if he fights, and sees the plane of a friend who may have lost the connection. In a free flight nobody keeps it for him.</summary>
+    public bool Sees(Friend friend) => Now == State.Fighting && Mode != FreeFlight && friend != this && friend.BelongsTo(Room) && HasPlane(friend);
 
     /// <summary>True if he fights a battle in which AI pilots have more seats than others are about to take.</summary>
     public bool HasSeatFor(Friend friend, Friend[] all) =>
@@ -78,7 +78,7 @@ sealed class Friend(string name, ManualServer server)
         BeginToWait();
         Game.Meet("friends", $$"""{ "mode": {{mode}}, "humans": {{(mode == FreeFlight ? 1 : 2)}}, "wait": {{waitSeconds}} }""", """{ "7": "Pilot" }""");
         leftRooms.Remove(Room);
-        choices.TryAdd(Room, mode);
+        chosenMode = mode;
     }
 
     public void Load()

@@ -353,12 +353,15 @@ public sealed class MeetingTests
         Assert.Equal((comesBack, comesBack), (old == friends[0].Room, friends[0].OthersFight)); // who flies freely keeps nobody waiting
     }
 
+    /// <summary>Not even if he was there, and his game was killed.</summary>
     [Fact]
     public void WhoWantsADuelIsNotDrawnIntoAFreeFlight()
     {
-        var free = Fight(110, "a")[0];
-        var friends = Meet(100, "b", "c");
-        Assert.Equal((false, friends[0].Room, false), (free.Room == friends[0].Room, friends[1].Room, friends[0].OthersFight));
+        var (a, b) = Fight(110, "a", "b") is [var first, var second] ? (first, second) : default;
+        var back = b.Restart("another id");
+        back.Meet("friends", Match(100));
+        var third = Meet(100, "c")[0];
+        Assert.Equal((false, third.Room, false), (a.Room == back.Room, back.Room, back.OthersFight));
     }
 
     /// <summary>Whatever a player has chosen.</summary>
