@@ -18,10 +18,11 @@ public sealed class MatchGroupTests : GroupFixture
 
     readonly RoomHost rooms;
     long skipped; // milliseconds by which the battles are ahead
+    volatile int results; // of battles that are over
 
     public MatchGroupTests()
     {
-        rooms = new(TestRooms.Settings with { BattleClock = () => Transport.NowMs + Interlocked.Read(ref skipped), Authenticate = Server.CheckTicket, SignResult = Accounts.Keys.SignResult });
+        rooms = new(TestRooms.Settings with { BattleClock = () => Transport.NowMs + Interlocked.Read(ref skipped), Authenticate = Server.CheckTicket, SignResult = SignResult });
         GroupMgr.Port = rooms.Port;
         Server.MatchSeconds = 0.05;
         new WorldObject().AddComponent<NexoPlugin>().WorldObject.AddComponent<NexoPluginServer>();
@@ -685,7 +686,18 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     /// <summary>Lets the time of a battle run out that has begun.</summary>
-    void EndBattle() => Skip(seconds: 1000);
+    void EndBattle()
+    {
+        var before = results;
+        Skip(seconds: 1000);
+        Until(() => results > before);
+    }
+
+    string SignResult(long id, string content)
+    {
+        results++;
+        return Accounts.Keys.SignResult(id, content);
+    }
 
     void Skip(int seconds) => Interlocked.Add(ref skipped, seconds * 1000);
 
