@@ -55,9 +55,13 @@ public partial class BattlefieldMgr
 
     public void PlayerLeaveBattlefiled(Table payload) => MarkPlayer(payload, isInactive: true);
 
-    /// <summary>Creates or updates units from the room. Some may be sent twice. Offline there are none, because scripts create them.</summary>
+    /// <summary>
+    /// Creates or updates units from the room. Some may be sent twice. After a rejoin the room sends all that it still has, the local player's plane among
+    /// them. Offline there are none, because scripts create them.
+    /// </summary>
     public void UnitJoinedBattlefield(Table[] entries)
     {
+        var wasHere = Player.Exists();
         var hashCodes = new List<int>();
         ForEachEntry(entries, entry =>
         {
@@ -65,6 +69,7 @@ public partial class BattlefieldMgr
             AddToBattlefield(entry.GetInt(CloudMsgKey.ActorNr, UnitActorNrMgr.NullActorNr), hashCode, entry);
             hashCodes.Add(hashCode);
         });
+        if (wasHere && hashCodes.Contains(Player!.HashCode)) WithdrawAllBut(hashCodes);
         Messenger<List<int>>.Broadcast(MessengerName.UnitJoinedBattlefield, hashCodes, MessengerMode.DontRequireListener);
     }
 
@@ -141,6 +146,13 @@ public partial class BattlefieldMgr
         if (RoomClient.IsOffline || unit.ActorNr == UnitActorNrMgr.NullActorNr || unit is not IRoomObservable observed) return;
         var viewId = Unit.IsVirtual(unit.ActorNr) ? unit.ActorNr : unit.ActorNr * UnitActorNrMgr.MaxViewIds + 1;
         unit.WorldObject.GetOrAddComponent<RoomView>().Register(viewId, observed);
+    }
+
+    /// <summary>Takes out the units that left the battle while the connection was lost.</summary>
+    void WithdrawAllBut(List<int> hashCodes)
+    {
+        foreach (var unit in AllUnits)
+            if (!hashCodes.Contains(unit.HashCode)) unit.UpdateUnitData(new() { [CloudMsgKey.HP] = 0f, [CloudMsgKey.LifeCount] = 0, [CloudMsgKey.EarlyExit] = 1 });
     }
 
     Unit? UnitOf(Table entry)

@@ -56,6 +56,23 @@ public sealed class NetworkedUnitTests : UnitFixture
         Assert.Equal(("MirrorPlayer_8(Ace)[Blue]", false), (unit.Bridge!.WorldObject!.Name, unit.Bridge.WorldObject.ActiveSelf));
     }
 
+    /// <summary>The room sends its units again after a rejoin, and no longer knows those that have gone.</summary>
+    [Fact]
+    public void AUnitThatLeftWhileTheConnectionWasLostIsGoneUntilItComesBack()
+    {
+        GameRoomMgr.Inst.FinishLoadBattlefield = true;
+        foreach (var hashCode in new[] { Me, Other, 9 }) Join(hashCode);
+        Engine.Step();
+        Assert.Equal([Me, Other, 9], Seen());
+
+        battlefield.UnitJoinedBattlefield([Entry(Me), Entry(9)]);
+        Assert.Equal([Me, 9], Seen());
+        battlefield.UnitJoinedBattlefield([new(Entry(Other)) { [CloudMsgKey.EarlyExit] = 0 }]);
+        Assert.Equal([Me, 9, Other], Seen());
+
+        static int[] Seen() => [.. BattleContext.GetAllUnits().Where(unit => unit.WorldObject.ActiveInScene).Select(unit => unit.HashCode)];
+    }
+
     [Theory]
     [InlineData(2, 5002)]
     [InlineData(36_000, 5000)]
