@@ -53,10 +53,14 @@ abstract partial class Battle
 
     bool Drives(Seat sender, BattleUnit? unit) => unit == sender || (unit is { ActorNumber: < 0 or > BattleUnit.LastRealActor } && sender.Member == room.Master);
 
-    /// <summary>Acknowledges every copy, even of an event that is then refused: the client resends until it is answered.</summary>
+    /// <summary>
+    /// Acknowledges every copy, even of an event that is then refused: the client resends until it is answered. Who is back without a seat has to wait for his
+    /// plane, or a crash from before would be lost, and only his own game would know of it.
+    /// </summary>
     bool IsFirstCopy(Seat sender, byte code, Table content)
     {
         if (content.Int(Key.UniqueIndex) is not { } index) return true;
+        if (!seats.Contains(sender)) return false;
         if (content.Optional(Key.NeedResponse, false)) Send(sender, Code.EventResponse, new Table { [Key.EventCode] = code, [Key.UniqueIndex] = index });
         return sender.IsNew(code, content);
     }

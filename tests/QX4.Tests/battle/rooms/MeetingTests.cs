@@ -217,6 +217,21 @@ public sealed class MeetingTests
         int Seated() => a.Units.Values.Count(unit => unit.Optional(Key.IsPlayer, false) && unit.Optional(Key.EarlyExit, 0) == 0);
     }
 
+    /// <summary>His game repeats the report until it is answered, also while he has no seat yet.</summary>
+    [Fact]
+    public void WhoCrashesAsHisLineFailsHasLostThatPlaneWhenHeIsBack()
+    {
+        var (a, b) = Fight(100, "a", "b") is [var first, var second] ? (first, second) : default;
+        var crash = b.Crash(b.Own, uniqueIndex: 1);
+        b.Reconnect();
+        server.Advance(35);
+        b.Rejoin(a.Room);
+        b.Raise(Code.ApplyDamage, crash);
+        b.ReportLoaded();
+        b.Raise(Code.ApplyDamage, crash);
+        Assert.Equal((false, 1, 1), (a.IsAlive(b.Own), a.Get<int>(b.Own, Key.DieCount), b.Heard<Table>(Code.EventResponse).Count()));
+    }
+
     /// <summary>He only watches, so no AI pilot has to go.</summary>
     [Fact]
     public void WhoIsOutOfPlanesTakesNobodysPlaneWhenHeIsBack()
