@@ -43,12 +43,12 @@ static class RoomGame
 
     public static void Crash(Unit plane) => plane.Bridge!.Keeper.WorldObject.GetComponentInChildren<FighterOnTrigger>()!.ApplyDamage(null);
 
-    /// <summary>Reports a deadly hit by a plane that this client drives.</summary>
-    public static void ShootDown(Unit victim, Unit attacker) => Game.CloudContainer.ApplyDamage(new()
+    /// <summary>Reports a hit by a plane that this client drives. By default it is deadly.</summary>
+    public static void ShootDown(Unit victim, Unit attacker, float damage = 1e4f) => Game.CloudContainer.ApplyDamage(new()
     {
         [CloudMsgKey.HashCode] = victim.HashCode,
         [CloudMsgKey.AttackerHashCode] = attacker.HashCode,
         [CloudMsgKey.DamageSource] = (byte)DamageSource.Cannon,
-        [CloudMsgKey.Damage] = 1e4f,
+        [CloudMsgKey.Damage] = damage,
     });
 }

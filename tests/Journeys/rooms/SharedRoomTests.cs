@@ -75,12 +75,19 @@ public sealed class SharedRoomTests : IDisposable
         AssertNoErrors();
     }
 
-    /// <summary>The game drives the AI plane that disappears.</summary>
+    /// <summary>The game drives the AI plane that disappears. Nothing is left of it, although it was damaged.</summary>
     [Fact]
     public void AFriendWhoComesLateTakesTheSeatOfAnAiPilot()
     {
         Meet(isRivalMaster: false);
         var pilots = Battlefield.AllPlayers.Where(player => player.AI != 0).ToArray();
+        foreach (var pilot in pilots)
+        {
+            if (pilot.Camp == Own.Camp) rival.Hit(pilot.HashCode, pilot.HP * 0.9f);
+            else ShootDown(pilot, Own, pilot.HP * 0.9f);
+        }
+
+        Run(() => CountSmoke() == pilots.Length);
         using var friend = new Puppet("friend", server.Port);
         Pumping.Until(() => friend.IsConnected, friend);
         friend.Meet("meeting", "");
@@ -91,7 +98,7 @@ public sealed class SharedRoomTests : IDisposable
         });
         var gone = pilots.Single(pilot => pilot.IsEarlyExit);
         Assert.Equal((4, false, false), (Battlefield.AllPlayers.Count, Battlefield.AllPlayers.Contains(gone), gone.Bridge!.WorldObject!.ActiveSelf));
-        Assert.Equal(3, BattleContext.GetAllUnits().Count(unit => unit.IsAlive && !unit.IsCurrentPlayer));
+        Assert.Equal((3, 1), (BattleContext.GetAllUnits().Count(unit => !unit.IsCurrentPlayer), CountSmoke()));
         var end = Transport.NowMs + 2000;
         Run(() => Transport.NowMs > end);
         AssertNoErrors();
@@ -303,6 +310,8 @@ public sealed class SharedRoomTests : IDisposable
         Until(() => PageMgr.IsPageActive("MainPage"));
         AssertNoErrors();
     }
+
+    static int CountSmoke() => WorldObject.FindComponents<PlaneSmokeControl>().Count(smoke => smoke.Target.Exists());
 
     static Vector3 OnCircle(double seconds) => centre + Vector3.Transform(Vector3.UnitX * Radius, Mathx.Euler(0, (float)(seconds * 23 % 360), 0));
 

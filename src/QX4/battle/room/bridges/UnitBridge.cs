@@ -64,6 +64,7 @@ public class UnitBridge(Unit unit, UnitHierarchyKeeper keeper)
         UnitManager.OrNull()?.UpdateUnitData(unit.UnitData);
         if (unit.IsEarlyExit)
         {
+            if (UnitManager.Exists()) BattleContext.RemoveUnitFromList(UnitManager);
             Keeper.OrNull()?.ResetUnit();
             isDie = true; // the player may come back
             return;

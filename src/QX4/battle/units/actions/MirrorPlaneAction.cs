@@ -70,6 +70,9 @@ public class MirrorPlaneAction : PlaneActionBase
         planeSmokeControl = null;
     }
 
+    /// <summary>A plane that leaves the battle is hidden, not destroyed.</summary>
+    protected override void OnDisabled() => HidePlaneSmoke();
+
     protected override void OnUpdate()
     {
         base.OnUpdate();
