@@ -192,6 +192,23 @@ public sealed class MarkerTests : HudFixture
         Assert.True(((RectTransform)Page.Find("Flight/Combat/Status/Map/airbusLineMask/airbusLine")!).SizeDelta.X > 0);
     }
 
+    [Fact]
+    public void InACampaignAnArrowPointsAtWhoeverHasTheOtherSeat()
+    {
+        Nexo.GameRoomMgr.Inst.MyCamp = Camp.Blue;
+        Begin(GameMode.NEXO_ESCORTAIRBUS);
+        Add(ahead, UnitType.Airbus, Camp.Blue);
+        var pilot = Add(-ahead, camp: Camp.Blue);
+        Engine.StepFor(0.1);
+        Assert.True(Assert.Single(Arrows<UnitArrow>()).PointsAt(pilot));
+
+        pilot.WorldObject.SetActive(false);
+        BattleContext.RemoveUnitFromList(pilot);
+        var friend = Add(-ahead, camp: Camp.Blue);
+        Engine.StepFor(0.1);
+        Assert.True(Assert.Single(Arrows<UnitArrow>()).PointsAt(friend));
+    }
+
     [Theory]
     [InlineData(BattleFlagStatus.AtTheBase, true)]
     [InlineData(BattleFlagStatus.Idle, true)]

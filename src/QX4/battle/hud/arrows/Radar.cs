@@ -76,9 +76,6 @@ public class Radar : MonoSingleton<Radar>
         return false;
     }
 
-    static bool IsMatePlayer(UnitManager unit) =>
-        unit.UnitType == UnitType.Plane && !unit.IsMyself && BattleContext.IsPlayerTeamate(unit.Camp) && !unit.IsWingman();
-
     T Make<T>(T original) where T : Arrow
     {
         var arrow = Engine.Instantiate(original, Transform);
@@ -131,7 +128,7 @@ public class Radar : MonoSingleton<Radar>
     void MakeCampaignArrows(UnitManager player, UnitManager prime)
     {
         if (BattleContext.GameMode == GameMode.NEXO_AirIntercept) Add(null, Camp.Red, UnitType.Plane, isDrone: true);
-        Add(BattleContext.GetAllUnits().Find(IsMatePlayer), Camp.Blue, UnitType.Plane);
+        Add(null, Camp.Blue, UnitType.Plane); // the other player, who may change
         Add(prime, Camp.Blue, prime.UnitType);
         Add(null, Camp.Blue, UnitType.ReliefPlanes);
         foreach (var type in campaignEnemies) Add(null, Camp.Red, type);
