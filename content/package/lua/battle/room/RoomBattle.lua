@@ -142,9 +142,9 @@ function RoomBattle:AskToLeave(leave)
     ConfirmPage:Warn('LeaveBattle', 'LeaveBattleWarning', 'LeaveBattle', leave)
 end
 
--- Who is cut off because the host has closed the game, or because the line stays down, gets no result. He is paid for the time.
+-- Who is cut off from his friends because the host has closed the game, or because the line stays down, gets no result. He is paid for the time.
 function RoomBattle:PayIfCutOff()
-    if not CS.Nexo.GameRoomMgr.Inst.IsInBattle or Rooms.IsInRoom or self:IsPeaceful() then return end
+    if not Rooms.MeetingRoom or not CS.Nexo.GameRoomMgr.Inst.IsInBattle or Rooms.IsInRoom or self:IsPeaceful() then return end
     Spoils.grantEarly(self.mode.name, nil, self:Seconds())
 end
 
