@@ -64,8 +64,11 @@ public sealed class LateCampaignTests : IDisposable
     public void TheOrderIsAboutWhatIsLeftOfTheDroneCarrier()
     {
         JoinInRound(3, GameMode.NEXO_AirIntercept);
+        var lost = mate.Units.Keys.First(unit => AICfg.IsDroneCarrierEngine(mate.Get<int>(unit, ServerKey.AIId)) && mate.Get<int>(unit, ServerKey.UnitFlag) < 6);
+        mate.Hit(lost, 1e4f);
+        Pumping.Until(() => !mate.IsAlive(lost), mate);
         Run(() => PageMgr.IsPageActive("ScorePage"));
-        Assert.Equal("TaskInterceptEngines, Engines: 6", Order());
+        Assert.Equal(("TaskInterceptEngines, Engines: 5", 0), (Order(), RoomClient.Dropped.Total));
 
         var engines = Battlefield.AllUnits.Where(unit => AICfg.IsDroneCarrierEngine(unit.AI) && unit.UnitFlag < 6).ToList();
         foreach (var engine in engines) mate.Hit(engine.HashCode, 1e4f);

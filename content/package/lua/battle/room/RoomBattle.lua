@@ -49,9 +49,9 @@ function RoomBattle:Begin()
     if self.board then luaPageMgr:ShowSurfacePage('ScorePage') end
 end
 
--- The plane is still there. The room tells of its death by its unit data.
+-- The plane is still there. The room tells of its death by its unit data. Whoever joins late hears first of all that was lost before.
 function RoomBattle:OnUnitLost(unit)
-    if self.mode.onUnitLost then self.mode.onUnitLost(unit) end
+    if self.hasBegun and self.mode.onUnitLost then self.mode.onUnitLost(unit) end
 end
 
 function RoomBattle:OnUnitData()
