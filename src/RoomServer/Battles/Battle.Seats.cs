@@ -162,12 +162,19 @@ abstract partial class Battle
 
     Seat NewSeat(Member? member, Entrant entrant, Camp camp)
     {
-        var name = entrant.NickName ?? Tables.BotNames[(server.BattlesStarted + hashCodes) % Tables.BotNames.Length];
+        var name = entrant.NickName ?? NextBotName();
         if (!IsForNamedPlayers) name = Distinct(name, entrant.KnownAs, member);
         var seat = new Seat(NextHashCode(), member?.ActorNumber ?? NextVirtualActor(), camp, Rules.Lives, entrant, member, name);
         if (member == null) seat.Set(Key.AIId, entrant.AiId ?? Tables.FirstAiId + match.Level - 1);
         else member.Seat = seat;
         return seat;
+    }
+
+    /// <summary>A name that no other pilot has, if there is one.</summary>
+    string NextBotName()
+    {
+        var names = Enumerable.Range(server.BattlesStarted + hashCodes, Tables.BotNames.Length).Select(index => Tables.BotNames[index % Tables.BotNames.Length]);
+        return names.FirstOrDefault(name => !seats.Exists(seat => seat.Name == name)) ?? names.First();
     }
 
     /// <summary>

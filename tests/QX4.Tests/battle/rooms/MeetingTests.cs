@@ -424,6 +424,18 @@ public sealed class MeetingTests
     }
 
     [Fact]
+    public void AnAiPilotWhoFliesForAPlayerHasANameOfHisOwn()
+    {
+        var friends = Fight(105, "a", "b", "c");
+        foreach (var leaver in friends[1..]) leaver.Ask(Operation.Leave, []);
+        server.Advance(1);
+        Assert.Equal(8, friends[0].Units.Values.Count(IsSeated));
+        Assert.DoesNotContain(friends[0].Units.Values.Where(IsSeated), unit => unit.Required<Table>(Key.ActorProperties).Required<string>(Key.NickName).Any(char.IsDigit));
+
+        static bool IsSeated(Table unit) => unit.Optional(Key.IsPlayer, false) && unit.Optional(Key.EarlyExit, 0) == 0;
+    }
+
+    [Fact]
     public void ThoseWhoGiveAnotherNameStayAmongThemselves()
     {
         var stranger = new Puppet("stranger", server);
