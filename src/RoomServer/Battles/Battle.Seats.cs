@@ -41,10 +41,10 @@ abstract partial class Battle
     /// <summary>Those who are <see cref="Present"/>, and those who are still to come. Nobody waits for a latecomer who has lost the connection.</summary>
     protected IEnumerable<Seat> Players => Present.Concat(Latecomers.Where(seat => seat.Member!.IsActive));
 
-    /// <summary>True if no player has a plane left. Only AI pilots would fight on.</summary>
+    /// <summary>True if nobody is here who has a plane left, so that only AI pilots would fight on. Whoever has lost the connection is awaited for a moment.</summary>
     protected bool ArePlayersOut => Present.Any(seat => seat.IsOut) && Players.All(seat => seat.IsOut || IsLongAbsent(seat.Member!));
 
-    /// <summary>The players who still load a battle that is being fought. Until then AI pilots keep their seats.</summary>
+    /// <summary>The players for whom AI pilots still fly: they load a battle that is being fought, or have long lost the connection to it.</summary>
     IEnumerable<Seat> Latecomers => room.Members.Select(member => member.Seat).OfType<Seat>().Where(seat => !seat.HasLeft && !seats.Contains(seat));
 
     public bool HasUnitOf(int actorNumber) => units.Exists(unit => unit.ActorNumber == actorNumber);
