@@ -29,9 +29,12 @@ sealed record Question(string Finding, double Seconds, Func<Moment, bool> IsTrue
         new("a button does nothing", 0, now => now.RepeatedClicks > 25 && !now.IsInBattle, IsSure: false),
         new("an older profile has replaced a newer one", 0, Falls(() => ProfileProxyCache.SN)),
         new("battles leave objects behind", 0, new Growth(() => WorldObject.FindComponents<Component>(includeInactive: true).Count).IsSeen, IsSure: false),
-        new("battles leave memory behind", 0, new Growth(() => GC.GetTotalMemory(forceFullCollection: true)).IsSeen, IsSure: false),
         new("battles leave script objects behind", 0, new Growth(new ScriptMemory().Measure).IsSeen, IsSure: false),
+        new("battles leave memory behind", 0, new Growth(MeasureMemory).IsSeen, IsSure: false), // after scripts have let go of what it counts
     ];
+
+    /// <summary>In bytes, without the interface's atlas. That doubles whenever the player has seen enough new pages.</summary>
+    static double MeasureMemory() => GC.GetTotalMemory(forceFullCollection: true) - (double)InterfaceAtlas.Texture.Pixels.Length * sizeof(int);
 
     /// <summary>True when a number is less than at the last look. Zero means that there is none.</summary>
     static Func<Moment, bool> Falls(Func<long> read)
