@@ -8,6 +8,7 @@ namespace Restless;
 sealed class Player
 {
     const double SecondsBetweenKeys = 4; // in flight
+    const double SecondsBetweenFailures = 900; // of the player's machine, beside those in his habits
     const int LongestBreak = 60; // seconds between two battles, while friends begin the next one
     const double SecondsAlone = 20; // in a solo flight, of who would rather meet friends
 
@@ -52,7 +53,8 @@ sealed class Player
         if (hands.Release()) return;
         if (BattlefieldMgr.Exist && habit == null) BeginBattle();
         if (!BattlefieldMgr.Exist && habit != null) EndBattle();
-        if (habit is { } present && Now - battleStart > present.TornOutAfter) TearOut(present);
+        if (habit is { } present && Now - battleStart > present.TornOutAfter) TearOut(present.Name, present.AwayFor);
+        if (isTornOut && random.NextDouble() < seconds / SecondsBetweenFailures) TearOut("is torn out at any time", random.Next(1, 60));
 
         DealOnTheWay();
         if (IsFlying != wasFlying) hands.Remember(IsFlying ? "flies" : "no longer flies");
@@ -96,9 +98,9 @@ sealed class Player
     }
 
     /// <summary>Ends the process where it stands. Only the process that has started it can do that so suddenly.</summary>
-    void TearOut(Habit present)
+    static void TearOut(string reason, double secondsAway)
     {
-        new Note(Note.TornOut, present.Name, present.AwayFor.ToString(CultureInfo.InvariantCulture)).Send();
+        new Note(Note.TornOut, reason, secondsAway.ToString(CultureInfo.InvariantCulture)).Send();
         Thread.Sleep(Timeout.Infinite);
     }
 
