@@ -47,11 +47,11 @@ sealed class Evening
         var (servers, players) = (new List<FickleServers>(), new List<GameProcess>());
         for (string? room = null; players.Count + SizeOfGroup(room) <= games; room = room == null ? "meeting" : null)
         {
-            servers.Add(await FickleServers.Start(Path.Combine(folder, $"servers{servers.Count + 1}"), seed + servers.Count, findings));
-            for (var i = 0; i < SizeOfGroup(room); i++) Add(servers[^1], leads: i == 0, room);
+            servers.Add(await FickleServers.Start(Path.Combine(folder, $"servers{servers.Count + 1}"), SizeOfGroup(room), seed + servers.Count, findings));
+            for (var i = 0; i < SizeOfGroup(room); i++) Add(servers[^1], i, room);
         }
 
-        while (players.Count < games) Add(own: null, leads: false, room: null);
+        while (players.Count < games) Add(own: null, number: 0, room: null);
         Console.WriteLine($"{games} games play for {minutes} minutes with the seed {seed}. Their logs are in {folder}.");
         await Wait();
 
@@ -66,14 +66,13 @@ sealed class Evening
 
         static int SizeOfGroup(string? room) => room == null ? 2 : 3;
 
-        void Add(FickleServers? own, bool leads, string? room)
+        void Add(FickleServers? own, int number, string? room)
         {
-            var seat = new Seat($"player{players.Count + 1}", seed * 100 + players.Count, own?.Settings, leads, room);
+            var seat = new Seat($"player{players.Count + 1}", seed * 100 + players.Count, own?.Settings[number], Leads: own != null && number == 0, room);
             players.Add(new(seat, folder, (present, note) =>
             {
                 findings.Take(present, note);
-                own?.Ledger.Take(present, note);
-                own?.Friends.Take(present, note);
+                own?.Take(present, note);
             }));
         }
     }

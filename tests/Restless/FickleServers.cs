@@ -8,13 +8,11 @@ using Servers.Sdk;
 namespace Restless;
 
 /// <summary>
-/// The stand-in servers of a group of players. They answer late, twice or not at all and lose the line now and then, and the battles' clock jumps, so that
-/// battles end soon.
+/// The stand-in servers of a group of players. They answer late, twice or not at all, and the battles' clock jumps, so that battles end soon. Each player has
+/// a line of his own to them, which breaks at any time, and more often while something is decided.
 /// </summary>
 sealed class FickleServers : IAsyncDisposable
 {
-    const double Loss = 0.01;
-
     static readonly string[] verbs = [.. SdkServer.Verbs.Values.Select(verb => verb.Name).Concat(GameServer.Methods.Keys).Concat(RealtimeServer.Commands.Keys)];
 
     /// <summary>They change what a player has, so their answers are spoiled more often.</summary>
@@ -24,7 +22,10 @@ sealed class FickleServers : IAsyncDisposable
     readonly SdkServer accounts;
     readonly WebServer server;
     readonly RoomHost rooms;
-    readonly LossyRelay relay;
+    readonly Ledger ledger;
+    readonly Friends friends;
+    readonly Line[] lines;
+    readonly TextWriter log; // of the lines
     readonly CancellationTokenSource end = new();
     readonly Task mischief;
     long skipped; // milliseconds by which the battles are ahead
@@ -32,49 +33,56 @@ sealed class FickleServers : IAsyncDisposable
     bool isAboutToHang;
     volatile bool isHanging;
 
-    FickleServers(SdkServer accounts, WebServer server, string folder, int seed, Findings findings)
+    FickleServers(SdkServer accounts, WebServer server, string folder, int players, int seed, Findings findings)
     {
         this.accounts = accounts;
         this.server = server;
         random = new Random(seed);
         nextHangMs = Transport.NowMs + random.Next(20_000, 200_000);
-        Ledger = new(accounts, findings);
-        Friends = new(findings);
+        ledger = new(accounts, findings);
+        friends = new(findings);
         accounts.Realtime.MatchSeconds = 2;
         server.State.Reply = url => StateService.Describe(url, hasAssets: false);
         rooms = new RoomHost(TestRooms.Settings with
         {
             BattleClock = TellBattleTime,
             Authenticate = Admit,
-            SignResult = Ledger.Sign,
+            SignResult = Sign,
         });
-        relay = new LossyRelay(rooms.Port, seed) { DelayMs = 30, JitterMs = 10, Loss = Loss };
-        Settings = Path.Combine(folder, "client.json");
-        server.WriteClientSettings(Settings, accounts, relay.Port);
-        mischief = Task.WhenAll(JumpAhead(), SpoilAnswers(), CutLine(), SendGifts(), Repeat(10, 10, Ledger.FindLostResults));
+        lines = [.. Enumerable.Range(0, players).Select(i => new Line(rooms.Port, new Uri(server.Url).Port, seed + i, isBad: i == seed % players))];
+        log = TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, "lines.log")) { AutoFlush = true });
+        Settings = Array.ConvertAll(lines, line => Path.Combine(folder, $"client{line.RoomPort}.json"));
+        for (var i = 0; i < players; i++) server.WriteClientSettings(Settings[i], accounts, lines[i].RoomPort, lines[i].Url);
+        mischief = Task.WhenAll([JumpAhead(), SpoilAnswers(), SendGifts(), Repeat(1, 1, WatchForMatch), Repeat(10, 10, ledger.FindLostResults), .. lines.Select(CutNowAndThen)]);
     }
 
-    /// <summary>The file that leads a game here.</summary>
-    public string Settings { get; }
+    /// <summary>For each player, the file that leads his game here.</summary>
+    public string[] Settings { get; }
 
-    public Ledger Ledger { get; }
-
-    public Friends Friends { get; }
-
-    public static async Task<FickleServers> Start(string folder, int seed, Findings findings)
+    /// <param name="players">One of them has a bad line all evening.</param>
+    public static async Task<FickleServers> Start(string folder, int players, int seed, Findings findings)
     {
         Directory.CreateDirectory(folder);
         var accounts = new SdkServer(folder);
-        return new(accounts, await WebServer.Start(sdk: accounts), folder, seed, findings);
+        return new(accounts, await WebServer.Start(sdk: accounts), folder, players, seed, findings);
+    }
+
+    /// <summary>Hears what the players' games tell.</summary>
+    public void Take(Seat seat, Note note)
+    {
+        ledger.Take(seat, note);
+        friends.Take(seat, note);
+        if (note.Kind == Note.Done) CutSome(longestWait: 20); // while a battle loads or begins
     }
 
     public async ValueTask DisposeAsync()
     {
         await end.CancelAsync();
         await mischief;
-        relay.Dispose();
+        foreach (var line in lines) line.Dispose();
         rooms.Dispose();
         await server.DisposeAsync();
+        log.Dispose();
         end.Dispose();
     }
 
@@ -96,14 +104,48 @@ sealed class FickleServers : IAsyncDisposable
         return true;
     }));
 
-    Task CutLine() => Repeat(40, 200, async () =>
+    Task CutNowAndThen(Line line) => Repeat(line.IsBad ? 20 : 100, line.IsBad ? 100 : 500, () => Cut(line));
+
+    /// <summary>The battle is called a few seconds after the group's leader has asked for it.</summary>
+    void WatchForMatch()
     {
-        if (isHanging) return;
-        relay.Loss = 1;
-        await Pause(0.5, 25);
-        relay.Loss = Loss;
+        while (accounts.Realtime.Received.TryDequeue(out var received))
+            if (received.Command == "StartMatch") CutSome(longestWait: 3);
+    }
+
+    /// <summary>Called by the room server just before it tells the players how their battle has ended.</summary>
+    string Sign(long id, string result)
+    {
+        CutSome(longestWait: 0);
+        return ledger.Sign(id, result);
+    }
+
+    /// <param name="longestWait">In seconds.</param>
+    void CutSome(double longestWait)
+    {
+        foreach (var line in lines)
+            if (random.Next(8) == 0) _ = CutSoon(line);
+
+        async Task CutSoon(Line line)
+        {
+            await Pause(0, longestWait);
+            await Cut(line);
+        }
+    }
+
+    /// <summary>Most cuts are short. After half a minute, AI pilots fly for whoever is away.</summary>
+    async Task Cut(Line line)
+    {
+        if (line.IsCut || isHanging) return;
+        line.Cut();
+        Tell("is cut");
+        await Pause(0.5, random.Next(3) == 0 ? 45 : 8);
+        line.Mend();
+        Tell("is whole again");
         nextHangMs = Math.Max(nextHangMs, Transport.NowMs + 15_000); // the next connections are those of players who come back, and they soon give up by themselves
-    });
+
+        void Tell(string what) => log.WriteLine($"{DateTime.Now:HH:mm:ss.fff} The line of player {Array.IndexOf(lines, line) + 1} {what}.");
+    }
 
     /// <summary>Now and then the room server takes one more connection, and then answers nobody.</summary>
     string? Admit(Dictionary<string, object?> client)
@@ -119,12 +161,12 @@ sealed class FickleServers : IAsyncDisposable
         return Transport.NowMs + Interlocked.Read(ref skipped);
     }
 
-    /// <summary>Half of the time for longer than anybody would wait. The line stays whole, because players notice when it breaks.</summary>
+    /// <summary>Half of the time for longer than anybody would wait. The lines stay whole, because players notice when they break.</summary>
     void Hang()
     {
         isAboutToHang = false;
         isHanging = true;
-        relay.Loss = Loss;
+        foreach (var line in lines) line.Mend();
         end.Token.WaitHandle.WaitOne(random.Next(2) == 0 ? 100_000 : random.Next(5_000, 20_000));
         isHanging = false;
         nextHangMs = Transport.NowMs + random.Next(120_000, 480_000);

@@ -55,8 +55,11 @@ sealed class Moment(Hands hands)
 
     static int Seats => GameModeHelper.GetPlayerCount(BattleContext.GameMode);
 
-    /// <summary>A free flight is left out: its seats may be empty, and whoever leaves makes room for another.</summary>
-    bool IsInRoomBattle => IsInBattle && BattleContext.GameMode != GameMode.NEXO_FREE_FLIGHT && GameRoomMgr.Inst.IsOnlineGame();
+    /// <summary>
+    /// A free flight is left out: its seats may be empty, and whoever leaves makes room for another. So is a lost connection, during which the seats are not
+    /// up to date.
+    /// </summary>
+    bool IsInRoomBattle => IsInBattle && RoomClient.IsInRoom && BattleContext.GameMode != GameMode.NEXO_FREE_FLIGHT && GameRoomMgr.Inst.IsOnlineGame();
 
     public static bool IsOpen(string page) => PageMgr.IsPageActive(page);
 }

@@ -84,15 +84,17 @@ public sealed class WebServer : IAsyncDisposable
     }
 
     /// <summary>Writes the settings with which a game plays on this server. Its --settings takes the file.</summary>
-    public void WriteClientSettings(string path, SdkServer sdk, int roomPort)
+    /// <param name="url">Where the game reaches this server, if not at <see cref="Url"/>.</param>
+    public void WriteClientSettings(string path, SdkServer sdk, int roomPort, string? url = null)
     {
+        url ??= Url;
         const string methods = "methods.json";
         var folder = Path.GetDirectoryName(Path.GetFullPath(path))!;
         JsonFile.Write(folder, methods, GameServer.DescribeMethods());
         JsonFile.Write(folder, Path.GetFileName(path), new
         {
-            server = new { state = Url + StateService.Path, stateKey = State.Key, room = "127.0.0.1", roomPort, realtime = RealtimeServer.UrlAt(Url) },
-            sdk = sdk.ClientSettings(Url),
+            server = new { state = url + StateService.Path, stateKey = State.Key, room = "127.0.0.1", roomPort, realtime = RealtimeServer.UrlAt(url) },
+            sdk = sdk.ClientSettings(url),
             dev = new { apiList = Path.Combine(folder, methods) },
         });
     }
