@@ -207,7 +207,7 @@ public sealed class Switchboard(ServerSettings settings)
         var key = request.Optional(Field.RejoinKey, "");
         var member = room.Admit(from, properties, key, rejoinOnly: operation == Operation.Rejoin, out var isBack);
         rooms[room.Name] = room;
-        foreach (var other in isNamed ? [] : Listed(request).Where(other => other != room)) other.GiveUpPlaceOf(from, key);
+        foreach (var listed in isNamed ? [] : Listed(request)) listed.OnPlaced(member, key);
         Answer(from, operation, 0, room.Describe(member, wasCreated: found == null, othersFight));
         room.Announce(member, properties, isBack);
     }

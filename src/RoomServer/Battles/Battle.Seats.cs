@@ -23,8 +23,8 @@ abstract partial class Battle
     /// <summary>The members that wait for a seat.</summary>
     readonly OrderedDictionary<Member, Entrant> entrants = [];
 
-    /// <summary>By name, the user ids of those who have given up the battle while they were in it. Nobody else there gets their names.</summary>
-    readonly Dictionary<string, string> leavers = [];
+    /// <summary>By name, those who have given up the battle while they were in it. Nobody else there gets their names.</summary>
+    readonly Dictionary<string, Leaver> leavers = [];
 
     readonly Dictionary<(string TextKey, string UserId), double> toldMs = [];
     int hashCodes;
@@ -51,12 +51,13 @@ abstract partial class Battle
 
     public bool IsPlaying(Member member) => member.Seat is { IsPlaying: true };
 
+    /// <param name="key">To the client's last place.</param>
     /// <returns>Null when the client may join as a new member.</returns>
-    public RefusedException? WhyNot(Connection client)
+    public RefusedException? WhyNot(Connection client, string key)
     {
         if (IsForNamedPlayers && Named(client.UserId) == null) return new(RoomError.PluginRefused, "The match does not name this user.");
         if (IsForNamedPlayers && server.Settings.Authenticate != null && !client.HasTicket) return new(RoomError.PluginRefused, "The match needs a ticket.");
-        if (phase == Phase.Over || (phase != Phase.Gathering && !IsOpen && !TakesIn(client.UserId))) return new(RoomError.RoomClosed, "The battle has begun.");
+        if (phase == Phase.Over || (phase != Phase.Gathering && !IsOpen && !TakesIn(client, key))) return new(RoomError.RoomClosed, "The battle has begun.");
         return entrants.Count + Players.Count() >= Rules.Seats || seats.Count >= Rules.Seats * 4 ? new(RoomError.RoomFull, "All seats are taken.") : null;
     }
 
@@ -65,6 +66,14 @@ abstract partial class Battle
 
     /// <summary>True if the battle may be what a player looks for. A free flight is only for those who choose it.</summary>
     public bool Suits(Lazy<int?> wantedMode) => !IsOpen || wantedMode.Value == match.Mode;
+
+    /// <summary>Called when a client has taken a place in a battle of the same lobby. Somebody who has given up this one is known by his new key from now on.</summary>
+    /// <param name="key">To the client's last place.</param>
+    public void OnPlaced(Member player, string key)
+    {
+        foreach (var leaver in leavers.Values)
+            if (leaver.Is(player.UserId, key)) leaver.MoveOn(player);
+    }
 
     /// <summary>Reads what a new member brings: its entry in the match, or else its player property "Actor".</summary>
     public void Enrol(Member member) => entrants[member] =
@@ -185,8 +194,8 @@ abstract partial class Battle
     string Distinct(string name, string? knownAs, Member? member)
     {
         bool IsTaken(string wanted) =>
-            (leavers.TryGetValue(wanted, out var leaver) && leaver != member?.UserId)
-            || seats.Concat(Latecomers).Any(other => other.Name == wanted && other.UserId != member?.UserId);
+            (leavers.TryGetValue(wanted, out var leaver) && leaver.UserId != member?.UserId)
+            || seats.Concat(Latecomers).Any(other => !other.HasLeft && other.Name == wanted && other.UserId != member?.UserId);
 
         if (knownAs != null && !IsTaken(knownAs)) return knownAs;
         var (distinct, number) = (name, 1);
@@ -221,12 +230,12 @@ abstract partial class Battle
     Seat LeastAwaited() => Latecomers.Where(seat => !seat.Member!.IsActive).MinBy(seat => seat.TotalHP)!;
 
     /// <summary>True if a player may come after the gathering. Whoever has given up the battle doesn't get back into it.</summary>
-    bool TakesIn(string userId) =>
+    bool TakesIn(Connection client, string key) =>
         !IsForNamedPlayers
         && (phase == Phase.Loading || (TakesLatecomers && (Rules.Seconds == 0 || NowMs <= (Rules.Seconds - WorthJoiningSeconds) * 1000)))
         && seats.Count(seat => seat.Member == null) > Latecomers.Count(seat => seat.Member!.IsActive)
         && handovers < MaxHandovers
-        && !leavers.ContainsValue(userId);
+        && !leavers.Values.Any(leaver => leaver.Is(client.UserId, key));
 
     /// <summary>Of the sides with an AI pilot to spare, the one with fewer players.</summary>
     Camp? SideForLatecomer() => seats
@@ -368,7 +377,7 @@ abstract partial class Battle
     void GiveUp(Seat seat)
     {
         if (seat.HasLeft || phase == Phase.Over) return;
-        if (seat.IsLoaded) leavers[seat.Name] = seat.UserId;
+        if (seat.IsLoaded) leavers[seat.Name] = new Leaver(seat.Member!);
         seat.HasLeft = true;
         seat.IsLoaded = false;
         seat.IsPlaying = false;

@@ -31,7 +31,10 @@ sealed class Member(Room room, int actorNumber, string userId)
     /// <summary>Milliseconds for which it has kept sending since the master's last message.</summary>
     public double MsWithoutMaster { get; set; }
 
-    public bool HasKey(string key) => CryptographicOperations.FixedTimeEquals(MemoryMarshal.AsBytes(key.AsSpan()), MemoryMarshal.AsBytes(RejoinKey.AsSpan()));
+    public bool HasKey(string key) => AreSame(key, RejoinKey);
+
+    /// <summary>Compares two keys in a time that tells nothing about either.</summary>
+    public static bool AreSame(string key, string other) => CryptographicOperations.FixedTimeEquals(MemoryMarshal.AsBytes(key.AsSpan()), MemoryMarshal.AsBytes(other.AsSpan()));
 
     public void Send(ReadOnlySpan<byte> message, bool isReliable = true) => Connection?.Send(message, isReliable);
 

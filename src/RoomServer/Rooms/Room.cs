@@ -95,7 +95,7 @@ sealed class Room
     public object? LobbyProperty(string name) => lobbyProperties.Contains(name) ? properties.GetValueOrDefault(name) : null;
 
     /// <summary>True if the client can join as a new member.</summary>
-    public bool HasPlaceFor(Connection client, string key) => FindPlaceOf(client, key) == null && WhyNot(client) == null;
+    public bool HasPlaceFor(Connection client, string key) => FindPlaceOf(client, key) == null && WhyNot(client, key) == null;
 
     /// <summary>True if the client can take part in the room's battle, and may want to.</summary>
     /// <param name="wantedMode">Of the battle that it would begin.</param>
@@ -106,10 +106,13 @@ sealed class Room
     public bool KeepsPlaceFor(Connection client, string key, Lazy<int?> wantedMode) =>
         battle != null && FindPlaceOf(client, key) is { IsActive: false } member && member.HasKey(key) && battle.AwaitsReturn(member) && battle.Suits(wantedMode);
 
-    /// <summary>Gives up the place of a client that takes part in another battle now.</summary>
-    public void GiveUpPlaceOf(Connection client, string key)
+    /// <summary>Called when a client has taken a place in a room of the same lobby. If that is another one, it gives up its place here.</summary>
+    /// <param name="key">To its last place.</param>
+    public void OnPlaced(Member player, string key)
     {
-        if (battle?.IsForNamedPlayers == false && FindPlaceOf(client, key) is { IsActive: false } member && member.HasKey(key)) Leave(member, becomesInactive: false);
+        if (battle?.IsForNamedPlayers != false) return;
+        if (player.Room != this && FindPlaceOf(player.Connection!, key) is { IsActive: false } member && member.HasKey(key)) Leave(member, becomesInactive: false);
+        battle.OnPlaced(player, key);
     }
 
     /// <summary>Gives the connection a place, or throws and changes nothing. <see cref="Announce"/> follows after the client has its answer.</summary>
@@ -121,7 +124,7 @@ sealed class Room
         if (member is { IsActive: true }) throw new RefusedException(RoomError.StillActive, "The user is still an active member.");
         if (member?.HasKey(key) == false && !connection.HasTicket) throw new RefusedException(RoomError.NotAMember, "The user's place needs its key.");
         if (!isBack && rejoinOnly) throw new RefusedException(RoomError.NotAMember, "The user is not a member of the room.");
-        if (!isBack && WhyNot(connection) is { } refusal) throw refusal;
+        if (!isBack && WhyNot(connection, key) is { } refusal) throw refusal;
 
         member ??= new Member(this, NextActorNumber(), connection.UserId);
         Change(member.Properties, playerProperties, Limits.PlayerBytes);
@@ -279,8 +282,8 @@ sealed class Room
     /// <summary>True if the room's name stands for a match that has begun. Whoever comes late must not fight it anew.</summary>
     bool StandsForMatch => battle is { IsForNamedPlayers: true } and ({ IsFighting: true } or { IsOver: true });
 
-    RefusedException? WhyNot(Connection client) =>
-        members.Count >= maxPlayers ? new(RoomError.RoomFull, "The room is full.") : battle?.WhyNot(client);
+    RefusedException? WhyNot(Connection client, string key) =>
+        members.Count >= maxPlayers ? new(RoomError.RoomFull, "The room is full.") : battle?.WhyNot(client, key);
 
     void Change(Properties target, Properties changes, int maxBytes)
     {

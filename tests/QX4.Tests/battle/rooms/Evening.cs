@@ -99,6 +99,7 @@ sealed class Evening
         var mayBeAlone = mode == Friend.FreeFlight || !Array.Exists(friends, other => other.HasSeatFor(friend, friends));
         friend.Choose(mode, waitSeconds: random.Next(20) == 0 ? 3600 : random.Next(1, 40));
         Expect(mayBeAlone || friends.Count(other => other.BelongsTo(friend.Room)) > 1, "a friend is alone beside a battle that has a seat for him");
+        Expect(!friend.HasGivenUp, "a friend is back in a battle that he has given up");
         if (!rooms.Contains(friend.Room)) rooms.Add(friend.Room);
         return $"chooses {mode} and gets into battle {rooms.IndexOf(friend.Room) + 1}";
     }

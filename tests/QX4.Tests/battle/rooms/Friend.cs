@@ -17,6 +17,7 @@ sealed class Friend(string name, ManualServer server)
     static readonly int[] campaigns = [113, 114];
 
     readonly HashSet<string> leftRooms = [];
+    readonly HashSet<string> givenUp = [];
     bool hasLoaded;
     double waitsSince; // by the server's clock
     int chosenMode;
@@ -47,6 +48,9 @@ sealed class Friend(string name, ManualServer server)
     public bool HasEmptySeat => Mode is not (FreeFlight or Duel) && !IsDecided && Pilots.Length != Battle.Required<Table[]>(Key.ActorProperties).Length;
 
     public bool IsInUnwantedFlight => Now > State.Waiting && Mode == FreeFlight && chosenMode != FreeFlight;
+
+    /// <summary>True if he has left the battle of his room after he had loaded it. Whoever flies freely comes and goes.</summary>
+    public bool HasGivenUp => givenUp.Contains(Room);
 
     Table Battle => Game.Heard<Table>(Code.StartLoadBattlefield).Last();
 
@@ -89,6 +93,7 @@ sealed class Friend(string name, ManualServer server)
 
     public void Leave()
     {
+        if (Now > State.Loading && Mode != FreeFlight) givenUp.Add(Room);
         if (Now > State.Waiting) Game.Raise(Code.EarlyExit, new Table());
         leftRooms.Add(Room);
         Game.Ask(Operation.Leave, []);

@@ -332,14 +332,26 @@ public sealed class MeetingTests
         Assert.Equal(["RoomPlayerLost\nPilot 2", "RoomPlayerBack\nPilot 2"], a.Heard<string>(Code.BroadcastInfo));
     }
 
-    [Fact]
-    public void WhoHasGivenUpABattleBeforeHisGameWasKilledBeginsANewOne()
+    /// <summary>However often he starts the game again, and whatever he fights meanwhile. A friend who has not left that battle still gets into it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoHasGivenUpABattleAndRestartsHisGameBeginsANewOne(bool leavesTheRoom)
     {
         var (a, b) = Fight(103, "a", "b") is [var first, var second] ? (first, second) : default;
         b.Raise(Code.EarlyExit, new Table());
-        var back = b.Restart("another id");
-        back.Meet("friends", Match(103));
-        Assert.NotEqual(a.Room, back.Room);
+        if (leavesTheRoom) b.Ask(Operation.Leave, []);
+        for (var i = 0; i < 3; i++)
+        {
+            b = b.Restart($"id {i}");
+            b.Meet("friends", Match(103));
+            Assert.NotEqual(a.Room, b.Room);
+            server.Advance(1.1);
+            b.ReportLoaded();
+            b.Ask(Operation.Leave, []);
+        }
+
+        Assert.Equal(a.Room, Meet(103, "c")[0].Room);
     }
 
     /// <summary>Everybody has lost the connection, and only one is back in the hangar. Nobody should fight on alone there.</summary>
@@ -393,15 +405,18 @@ public sealed class MeetingTests
         Assert.Contains(brought, Players(friend));
     }
 
-    [Fact]
-    public void WhoComesBackToAFreeFlightKeepsHisName()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoComesBackToAFreeFlightKeepsHisName(bool restarts)
     {
         var friends = Fight(110, "a", "b");
-        foreach (var friend in friends)
+        for (var i = 0; i < friends.Length; i++)
         {
-            friend.Ask(Operation.Leave, []);
-            friend.Meet("friends", Match(110), """{ "7": "Pilot" }""");
-            friend.ReportLoaded();
+            friends[i].Ask(Operation.Leave, []);
+            if (restarts) friends[i] = friends[i].Restart($"id {i}");
+            friends[i].Meet("friends", Match(110), """{ "7": "Pilot" }""");
+            friends[i].ReportLoaded();
         }
 
         Assert.Equal(["Pilot", "Pilot 2"], friends.Select(NameOf));
