@@ -45,7 +45,13 @@ abstract partial class Battle
     protected bool ArePlayersOut => Present.Any(seat => seat.IsOut) && Players.All(seat => seat.IsOut || IsLongAbsent(seat.Member!));
 
     /// <summary>The players for whom AI pilots still fly: they load a battle that is being fought, or have long lost the connection to it.</summary>
-    IEnumerable<Seat> Latecomers => room.Members.Select(member => member.Seat).OfType<Seat>().Where(seat => !seat.HasLeft && !seats.Contains(seat));
+    protected IEnumerable<Seat> Latecomers => room.Members.Select(member => member.Seat).OfType<Seat>().Where(seat => !seat.HasLeft && !seats.Contains(seat));
+
+    /// <summary>The latecomers who have flown already. They are in the result, whether or not they get their seats again.</summary>
+    protected IEnumerable<Seat> Absent => Latecomers.Where(seat => seat.HasFlown);
+
+    /// <summary>True if an AI pilot flies for a player who is not there.</summary>
+    bool HasStandIns => HasBots && !IsForNamedPlayers;
 
     public bool HasUnitOf(int actorNumber) => units.Exists(unit => unit.ActorNumber == actorNumber);
 
@@ -226,14 +232,17 @@ abstract partial class Battle
         return seat;
     }
 
-    /// <summary>Of those who have lost the connection and their seat, somebody who never flew, if there is one.</summary>
-    Seat LeastAwaited() => Latecomers.Where(seat => !seat.Member!.IsActive).MinBy(seat => seat.TotalHP)!;
+    /// <summary>Of those who have lost the connection and their seat, the one who has been away for longest. Somebody who never flew comes first.</summary>
+    Seat LeastAwaited() => Latecomers.Where(seat => !seat.Member!.IsActive).OrderBy(seat => seat.HasFlown).ThenBy(seat => seat.Member!.LastHeardMs).First();
 
-    /// <summary>True if a player may come after the gathering. Whoever has given up the battle doesn't get back into it.</summary>
+    /// <summary>
+    /// True if a player may come after the gathering. Whoever has given up the battle doesn't get back into it. An AI pilot's seat is kept for each player who
+    /// loads the battle, also if he has just lost the connection.
+    /// </summary>
     bool TakesIn(Connection client, string key) =>
         !IsForNamedPlayers
         && (phase == Phase.Loading || (TakesLatecomers && (Rules.Seconds == 0 || NowMs <= (Rules.Seconds - WorthJoiningSeconds) * 1000)))
-        && seats.Count(seat => seat.Member == null) > Latecomers.Count(seat => seat.Member!.IsActive)
+        && seats.Count(seat => seat.Member == null) > Latecomers.Count(seat => !IsLongAbsent(seat.Member!))
         && handovers < MaxHandovers
         && !leavers.Values.Any(leaver => leaver.Is(client.UserId, key));
 
@@ -331,8 +340,10 @@ abstract partial class Battle
     bool HasLoaded() =>
         Present.Any(seat => seat.IsLoaded) && (PhaseMs >= Tables.LoadSeconds * 1000 || !seats.Exists(IsAwaited));
 
+    /// <summary>Launches the planes. AI pilots begin for the players who are not ready, and nobody has lost a plane before he sees the battle.</summary>
     void StartFighting()
     {
+        foreach (var late in HasStandIns ? Present.Where(seat => !seat.IsLoaded).ToArray() : []) Relieve(late, NewStandIn(late));
         Enter(Phase.Fighting);
         if (Rules.HasEntryAnimation) seats.ForEach(seat => seat.Set(Key.BornAniIdx, new[] { seat.Place, seat.Place })); // whoever comes later flies in alone
         seats.ForEach(seat => Launch(seat));
@@ -362,7 +373,7 @@ abstract partial class Battle
     {
         if (!seats.Contains(seat)) return;
         Broadcast(Code.PlayerLeaveBattlefiled, new Table { [Key.ActorNr] = seat.ActorNumber });
-        seat.IsLossTold = !seat.HasLeft && phase != Phase.Over && TellOf("RoomPlayerLost", seat);
+        seat.IsLossTold = !seat.HasLeft && phase == Phase.Fighting && TellOf("RoomPlayerLost", seat);
     }
 
     /// <returns>False if the others have heard the same of this player a moment ago.</returns>
@@ -391,7 +402,7 @@ abstract partial class Battle
     {
         TellOf("RoomPlayerLeft", seat);
         var goesOn = phase == Phase.Loading || seats.Exists(other => !other.HasLeft && other.Camp == seat.Camp);
-        if (IsForNamedPlayers || !HasBots || !goesOn)
+        if (!HasStandIns || !goesOn)
         {
             Withdraw(seat);
             return;
@@ -404,15 +415,20 @@ abstract partial class Battle
     void HandOver(Seat player)
     {
         handovers++;
+        Relieve(player, NewStandIn(player));
+    }
+
+    Seat NewStandIn(Seat player)
+    {
         var pilot = NewSeat(null, NextBot(), player.Camp);
         pilot.Lives = player.Lives;
-        Relieve(player, pilot);
+        return pilot;
     }
 
     /// <summary>Lets AI pilots fly for those who have long lost the connection. Whoever comes back gets a seat again, with his score and the planes that he had left.</summary>
     void RelieveAbsent()
     {
-        if (IsForNamedPlayers || !HasBots || room.IsEmpty) return;
+        if (!HasStandIns || room.IsEmpty) return;
         for (var i = 0; i < seats.Count; i++)
         {
             if (seats[i] is not { HasLeft: false, Member: { } member } absent || !IsLongAbsent(member)) continue;
@@ -425,7 +441,7 @@ abstract partial class Battle
     /// <summary>Whoever has lost the connection is in the result all the same, in place of an AI pilot.</summary>
     void SeatAbsent()
     {
-        foreach (var absent in Latecomers.Where(seat => seat.TotalHP > 0).ToArray())
+        foreach (var absent in Absent.ToArray())
         {
             absent.Lives = 0; // only somebody who still flies can be the last, or lead a melee
             Relieve(FindSpare(absent), absent);

@@ -61,7 +61,10 @@ sealed class Seat : BattleUnit
     /// <summary>True if its player has given up the battle.</summary>
     public bool HasLeft { get; set; }
 
-    /// <summary>True if the others were told that its player has lost the connection.</summary>
+    /// <summary>True if it has been launched.</summary>
+    public bool HasFlown => TotalHP > 0;
+
+    /// <summary>True if the others were told that its player has lost the connection, and not yet that he is back.</summary>
     public bool IsLossTold { get; set; }
 
     /// <summary>The pilot of the present life; null if the roster has none for this plane.</summary>
@@ -86,7 +89,7 @@ sealed class Seat : BattleUnit
         var plane = Plane.Plane;
         var member = (Actor.GetValueOrDefault(Key.Pilots) as Dictionary<string, object?>)?.GetValueOrDefault($"{(int)plane["Id"]}");
         var skills = entrant.Skills.ElementAtOrDefault(Deaths % entrant.Planes.Length) ?? [];
-        Pilot = member is Dictionary<string, object?> fields ? new Pilot(this, fields, skills, nowMs, isRevived: TotalHP > 0) : null;
+        Pilot = member is Dictionary<string, object?> fields ? new Pilot(this, fields, skills, nowMs, isRevived: HasFlown) : null;
         HP = TotalHP = (float)plane["HP"];
         Recovery = (float)Math.Max(0, plane["ArmorRecoverPerSec"] + plane["ArmorRecover"]);
         RecoveredUntilMs = nowMs;

@@ -193,6 +193,53 @@ public sealed class MeetingTests
         Assert.NotEqual((a.Room, a.ActorNumber), (thief.Room, thief.ActorNumber)); // as long as the owner is there
     }
 
+    /// <summary>His own plane would hang in the air, and be lost before he has seen the battle. He may be the master, or all that his side has.</summary>
+    [Theory]
+    [InlineData(100), InlineData(103), InlineData(105), InlineData(106), InlineData(107), InlineData(108), InlineData(109), InlineData(113), InlineData(114)]
+    public void AiPilotsBeginForThoseWhoStillLoad(int mode)
+    {
+        var friends = Meet(mode, mode is 100 or 113 or 114 ? ["slow", "ready"] : ["slow", "slower", "ready"]);
+        var ready = friends[^1];
+        server.Advance(1.1);
+        ready.ReportLoaded();
+        server.Advance(31);
+        var pilots = Pilots();
+        Assert.Equal((pilots.Length, true), (pilots.Count(ready.IsAlive), ready.IsMaster));
+        Assert.DoesNotContain(ready.Units.Values, unit => friends[..^1].Any(friend => friend.ActorNumber == unit.Required<int>(Key.ActorNr)));
+
+        foreach (var slow in friends[..^1])
+        {
+            ready.Hit(Pilots().First(pilot => pilot != ready.Own && ready.IsAlive(pilot)), 5000);
+            server.Advance(1);
+            slow.ReportLoaded();
+            Assert.Equal((true, 0), (ready.IsAlive(slow.Own), ready.Get<int>(slow.Own, Key.DieCount)));
+            Assert.Contains($"RoomPlayerCame\n{NameOf(slow)}", ready.Heard<string>(Code.BroadcastInfo));
+        }
+
+        Assert.Equal(pilots.Length, Pilots().Length);
+        Assert.Empty(server.Log);
+
+        int[] Pilots() => [.. ready.Units.Where(unit => unit.Value.Optional(Key.IsPlayer, false) && unit.Value.Optional(Key.EarlyExit, 0) == 0).Select(unit => unit.Key)];
+    }
+
+    /// <summary>The battle begins without him, because nobody waits for a player who is not there.</summary>
+    [Theory]
+    [InlineData(100), InlineData(114)]
+    public void NobodyTakesTheSeatOfAFriendWhoseLineFailsAsTheBattleBegins(int mode)
+    {
+        var (a, b) = Meet(mode, "a", "b") is [var first, var second] ? (first, second) : default;
+        b.Dispose();
+        a.ReportLoaded();
+        Assert.NotEqual(a.Room, Meet(mode, "third")[0].Room);
+
+        server.Advance(5);
+        b.Reconnect();
+        b.Rejoin(a.Room);
+        b.ReportLoaded();
+        Assert.Equal(((short?)0, true), (b.Error, a.IsAlive(b.Own)));
+        Assert.Equal(["RoomPlayerCame\nPilot 2"], a.Heard<string>(Code.BroadcastInfo)); // nobody has heard that he was gone
+    }
+
     /// <summary>With the planes that he had left. Until then nobody has to fight beside an empty seat, or alone.</summary>
     [Theory]
     [InlineData(100), InlineData(103), InlineData(107), InlineData(109), InlineData(114)]
