@@ -132,7 +132,7 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
 
     Outcome Win()
     {
-        foreach (var seat in Seats) seat.Score += Reward.ForWin(NowMs / 1000, WardShare) / ScoreFactor;
+        foreach (var seat in Seats.Concat(Absent)) seat.Score += Reward.ForWin(NowMs / 1000, WardShare) / ScoreFactor;
         return new Outcome(Camp.Blue);
     }
 

@@ -240,6 +240,18 @@ public sealed class MeetingTests
         Assert.Equal(["RoomPlayerCame\nPilot 2"], a.Heard<string>(Code.BroadcastInfo)); // nobody has heard that he was gone
     }
 
+    [Fact]
+    public void AFriendWhoIsAbsentAtTheVictoryGetsItsPoints()
+    {
+        var (a, b) = Fight(114, "a", "b") is [var first, var second] ? (first, second) : default;
+        server.Advance(290);
+        b.Dispose();
+        server.Advance(45);
+        var scores = a.Result!.Value.GetProperty("players").EnumerateArray().Select(entry => entry.GetProperty("score").GetSingle()).ToArray();
+        Assert.Equal((2, scores[0]), (scores.Length, scores[1]));
+        Assert.NotEqual(0, scores[0]);
+    }
+
     /// <summary>With the planes that he had left. Until then nobody has to fight beside an empty seat, or alone.</summary>
     [Theory]
     [InlineData(100), InlineData(103), InlineData(107), InlineData(109), InlineData(114)]
