@@ -141,6 +141,27 @@ public sealed class MeetingTests
         Assert.NotEqual(first.Room, Meet(114, "late")[0].Room);
     }
 
+    /// <summary>Somebody whose game was killed has a plane left, and comes back to it.</summary>
+    [Fact]
+    public void NobodyComesLateToBeTheLastOneFlying()
+    {
+        var (a, b, c) = Fight(108, "a", "b", "c") is [var first, var second, var third] ? (first, second, third) : default;
+        c.Dispose();
+        server.Advance(35);
+        var pilots = a.Driven.Where(unit => unit != a.Own && a.IsAlive(unit)).ToArray();
+        foreach (var pilot in pilots[1..]) a.Hit(pilot, 5000);
+        server.Advance(1);
+        Assert.NotEqual(a.Room, Meet(108, "late")[0].Room); // the last AI pilot flies for somebody
+
+        a.Hit(pilots[0], 5000);
+        server.Advance(1);
+        var back = c.Restart("another id");
+        back.Meet("friends", Match(108));
+        back.ReportLoaded();
+        Assert.Equal((a.Room, true, null), (back.Room, a.IsAlive(c.Own), a.Result));
+        Assert.Equal([a.Own, b.Own, c.Own], a.Units.Keys.Where(a.IsAlive));
+    }
+
     [Fact]
     public void WhereNobodyCanGetInTheNextBattleGathers()
     {
