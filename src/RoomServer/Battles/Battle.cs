@@ -113,6 +113,9 @@ abstract partial class Battle(BattleSetup setup)
         return kinds[match.Rules.Kind](new BattleSetup(server, room, match));
     }
 
+    /// <summary>Called with each state that a client streams of a unit that it drives.</summary>
+    public virtual void OnState(int actorNumber, ReadOnlySpan<byte> values) { }
+
     public void Tick()
     {
         if (phase == Phase.Gathering && entrants.Count > 0 && (entrants.Count >= match.Humans || PhaseMs >= match.WaitMs)) StartLoading();

@@ -87,7 +87,7 @@ class BattleUnit
     /// <summary>Battle time up to which <see cref="Recovery"/> has been added.</summary>
     public int RecoveredUntilMs { get; set; }
 
-    /// <summary>Where it was when it was last hit, or when its kind of battle last heard of it. The states that clients stream pass through unread.</summary>
+    /// <summary>Where it was when it was last hit, or when its kind of battle last heard of it. Of the states that clients stream, only those of flag carriers are read.</summary>
     public Vector3 Position { get; set; }
 
     /// <summary>Battle time at which it comes back; null when it is not waiting for that.</summary>

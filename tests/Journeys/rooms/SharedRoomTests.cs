@@ -175,8 +175,9 @@ public sealed class SharedRoomTests : IDisposable
     {
         Meet(isRivalMaster: false, GameMode.NEXO_ACT_CFB);
         Run(() => WorldObject.FindComponents<FlagHierarchyKeeper>().Count == 2);
-        var flagHome = WorldObject.FindComponents<FlagHierarchyKeeper>().Single(flag => flag.BattleFlag.camp == Own.Camp).FlagBase.position;
-        void Take(int plane) => rival.Raise(Code.CaptureFlag, new Dictionary<byte, object?> { [ServerKey.HashCode] = plane, [ServerKey.Position] = flagHome });
+        BattleFlag Flag() => rival.Heard<object[]>(Code.UpdateBattleFlag).Last()
+            .Select(flag => (BattleFlag)CustomTypes.DeserializeBattleFlag(((CustomValue)flag).Payload)).Single(flag => flag.camp == Own.Camp);
+        void Take(int plane) => rival.Raise(Code.CaptureFlag, new Dictionary<byte, object?> { [ServerKey.HashCode] = plane, [ServerKey.Position] = Flag().position });
         Take(rival.Own);
         bool IsOn(Unit carrier) => WorldObject.FindComponents<FlagHierarchyKeeper>().Exists(flag =>
             flag.BattleFlag.hashCode == carrier.HashCode && flag.Transform.IsChildOf(carrier.Bridge!.Keeper.Transform) && carrier.Bridge.UnitManager!.CaptureFlag);
@@ -185,6 +186,7 @@ public sealed class SharedRoomTests : IDisposable
         relay.Loss = 1;
         rival.Raise(Code.ApplyDamage, rival.Crash(rival.Own, uniqueIndex: 1));
         Run(() => PageMgr.IsPageActive("PopPageWifiBroken") && rival.IsMaster && rival.IsAlive(rival.Own));
+        Assert.InRange(Vector3.Distance(Flag().position with { Y = centre.Y }, centre), Radius - 1, Radius + 1); // it fell where he flew
         var carrier = rival.Driven.First(unit => rival.EnemiesOf(Own.HashCode).Contains(unit) && unit != rival.Own);
         Take(carrier);
 

@@ -19,6 +19,13 @@ sealed class CaptureTheFlag : TwoSides
         flags = [new Flag(Camp.Red, HomeOf(Camp.Red)), new Flag(Camp.Blue, HomeOf(Camp.Blue))];
     }
 
+    /// <summary>Keeps up with the carriers. One whose connection is lost can't tell any more where his flag drops.</summary>
+    public override void OnState(int actorNumber, ReadOnlySpan<byte> values)
+    {
+        foreach (var flag in flags)
+            if (flag.Carrier is { } carrier && carrier.ActorNumber == actorNumber) carrier.Position = PlaneState.FindPosition(values) ?? carrier.Position;
+    }
+
     protected override void Brief(Seat seat)
     {
         Send(seat, Code.UpdateBattleFlagBase, flags.Select(flag => flag.DescribeBase()).ToArray());

@@ -108,6 +108,38 @@ public sealed class FlagRulesTests
         Assert.Equal((Idle, place), (Flags(blue)[1].flagStatus, Flags(blue)[1].position));
     }
 
+    /// <summary>Of a player and of an AI pilot, which the master flies. Nobody else has a say in it, and nothing comes of a state that makes no sense.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFlagStaysBehindWhereItsCarrierWasSeenLast(bool isAi)
+    {
+        var place = new Vector3(-3200, 1200, -2600);
+        var carrier = isAi ? blue.Driven.First(unit => blue.EnemiesOf(blue.Own).Contains(unit)) : red.Own;
+        var pilot = isAi ? blue : red;
+        Touch(pilot, Code.CaptureFlag, carrier, Flags(blue)[1].position);
+        Assert.Equal((Moving, carrier), (Flags(blue)[1].flagStatus, Flags(blue)[1].hashCode));
+
+        var view = isAi ? blue.Get<int>(carrier, Key.ActorNr) : red.ActorNumber * 10_000 + 1;
+        pilot.SendState(StateAt(place), view);
+        pilot.SendState(StateAt(new Vector3(float.NaN, 0, 0)), view);
+        pilot.SendState(StateAt(place)[..12], view);
+        (isAi ? red : blue).SendState(StateAt(default), isAi ? view : blue.ActorNumber * 10_000 + 1);
+        if (isAi) blue.Raise(Code.ApplyDamage, blue.Crash(carrier, uniqueIndex: 1));
+        else red.Dispose();
+        server.Advance(isAi ? 0.1 : 31);
+        Assert.Equal((Idle, place), (Flags(blue)[1].flagStatus, Flags(blue)[1].position));
+
+        static byte[] StateAt(Vector3 position)
+        {
+            var stream = new RoomStream();
+            stream.BeginWriting();
+            stream.Write((byte)0);
+            stream.Write(position);
+            return stream.Written.ToArray();
+        }
+    }
+
     [Theory]
     [InlineData(Code.CompletedCaptureFlag), InlineData(Code.ReturnFlag)]
     public void WhatCannotBeChangesNothingAndTheSenderIsToldHowItIs(byte code)
