@@ -109,6 +109,7 @@ abstract partial class Battle
         {
             Broadcast(Code.PlayerJoinBattlefiled, new Table { [Key.ActorNr] = member.ActorNumber });
             if (seat.IsLossTold) Announce("RoomPlayerBack", seat);
+            seat.IsLossTold = false;
         }
 
         SendBattle(seat);
@@ -329,8 +330,9 @@ abstract partial class Battle
 
         if (!seats.Contains(seat))
         {
+            var isNew = !seat.HasFlown;
             Relieve(FindSpare(seat), seat);
-            if (!seat.IsLossTold) TellOf("RoomPlayerCame", seat);
+            if (isNew) TellOf("RoomPlayerCame", seat);
         }
 
         LetPlay(seat);

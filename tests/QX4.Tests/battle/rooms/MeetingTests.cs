@@ -399,16 +399,21 @@ public sealed class MeetingTests
         Assert.Equal((false, a.Room), (a.Room == third.Room, back.Room));
     }
 
-    [Fact]
-    public void TheOthersHearOnceOfOneWhoRestartsHisGameAgainAndAgain()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(35)]
+    public void TheOthersHearOnceOfOneWhoRestartsHisGameAgainAndAgain(int secondsAway)
     {
         var (a, b) = Fight(103, "a", "b") is [var first, var second] ? (first, second) : default;
+        b.Dispose();
+        server.Advance(secondsAway);
         for (var i = 0; i < 5; i++)
         {
             b = b.Restart($"id {i}");
             b.Meet("friends", Match(103));
         }
 
+        b.ReportLoaded();
         Assert.Equal(["RoomPlayerLost\nPilot 2", "RoomPlayerBack\nPilot 2"], a.Heard<string>(Code.BroadcastInfo));
     }
 
