@@ -15,7 +15,8 @@ sealed class RemoteGame : IDisposable
             if number and number == lastPress then return true end -- pressed already, but the answer came too late
             local host = isOpen(page) and luaPageMgr:GetPage(page).Host
             local widget = host and host.IsFinishedBringIn and host:Part(button, CS.OrrinEngine.Button)
-            if page == 'RoomResultPage' and luaPageMgr:GetPage(page).seconds < 1 then return false end -- its buttons ignore the fight's last presses
+            local guard = host and luaPageMgr:GetPage(page).guard
+            if guard and not guard.LetsThrough then return false end -- the page still ignores the fight's last presses
             if not widget or not widget:IsInteractable() or not widget.WorldObject.ActiveInScene then return false end
             lastPress = number
             widget:OnSubmit()

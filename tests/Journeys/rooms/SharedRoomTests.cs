@@ -290,6 +290,10 @@ public sealed class SharedRoomTests : IDisposable
             return;
         }
 
+        Engine.StepFor(0.3);
+        Player.Play(player.Tap(OrrinEngine.Key.Space)); // he still fires missiles
+        Engine.StepFor(0.5);
+        Assert.True(PageMgr.IsPageActive("PopPageWifiBroken"));
         Player.Play(player.Click("PopPageWifiBroken", "Right"));
         Until(() => PageMgr.IsPageActive("MainPage") && PageMgr.IsPageActive("TipPage"));
         Assert.Matches(@$"^Team fight\s+Power crystals \+{Preferences.GetInt("PowerCrystals")} ", Player.TextsOf("TipPage"));

@@ -73,11 +73,11 @@ sealed class Player(ManualInput hands)
         }
     }
 
-    /// <summary>Waits until the button's page has come in, and a moment longer for a result, which ignores the fight's last presses.</summary>
+    /// <summary>Waits until the button's page has come in, and a moment longer if it ignores the fight's last presses.</summary>
     public IEnumerable Click(string page, string button)
     {
         foreach (var frame in Until(() => PageMgr.IsPageActive(page) && PageMgr.GetExistedPage(page)!.IsFinishedBringIn)) yield return frame;
-        for (var end = Time.UnscaledNow + 0.7; page.EndsWith("ResultPage", StringComparison.Ordinal) && Time.UnscaledNow < end;) yield return null;
+        foreach (var frame in Until(() => ((LuaPage)PageMgr.GetExistedPage(page)!).Script!.Get<AnswerGuard?>("guard") is not { LetsThrough: false })) yield return frame;
         foreach (var frame in Click(((LuaPage)PageMgr.GetExistedPage(page)!).Find(button))) yield return frame;
     }
 

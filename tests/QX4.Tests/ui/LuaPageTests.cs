@@ -336,6 +336,38 @@ public sealed class LuaPageTests : IDisposable
         }
     }
 
+    /// <summary>The player still presses a key of the flight when the page appears, and again when he has read it. What he has asked for he answers at once.</summary>
+    [Theory]
+    [InlineData("require('page.PopPageWifiBroken'):ShowPage('HostHasLeft', 'Hangar')", Key.Space)]
+    [InlineData("require('page.ConfirmPage'):Tell('Tip', 'BattleIsOver')", Key.Space)]
+    [InlineData("require('page.ConfirmPage'):Tell('Tip', 'BattleIsOver')", GamepadButton.East)] // turns the plane, and closes pages
+    [InlineData("require('page.WSUnreachPage'):ShowPage { title = 'KickedByApp', msg = 'KickedByAppMsg', cbtn = 'Ok' }", Key.Space)]
+    [InlineData("CS.ErrorPage.Show('oops')", Key.Space)]
+    [InlineData("CS.ErrorPage.Show('oops')", GamepadButton.East)]
+    [InlineData("require('page.ConfirmPage'):Warn('LeaveFight', 'LeaveFightWarning', 'LeaveFight')", Key.Space, true)]
+    public void WhatAppearsDuringAFlightIsReadInPeace(string show, object button, bool isAskedFor = false)
+    {
+        var hands = new ManualInput();
+        Input.Source = hands;
+        new WorldObject().AddComponent<Nexo.BattlefieldMgr>();
+        Run(show);
+        Engine.StepFor(0.3);
+        var page = PageMgr.Top!;
+        Press();
+        Assert.Equal(isAskedFor, !page.Shown);
+        Engine.StepFor(1.3);
+        Press();
+        Assert.False(page.Shown);
+
+        void Press()
+        {
+            hands.Press((dynamic)button);
+            Engine.StepFor(0.1);
+            hands.Release((dynamic)button);
+            Engine.StepFor(0.4);
+        }
+    }
+
     /// <summary>Whoever still fires when a pop-up appears clicks beside its buttons, and Enter has to work nevertheless.</summary>
     [Theory]
     [InlineData("ShowPopPage", "ResultPage", "FlyAgain")]

@@ -17,16 +17,19 @@ end
 
 function ConfirmPage:Tell(title, msg) self:ShowWithAll(title, msg, 'Ok', nil, nil, nil, nil, nil, true, false) end
 
--- Asks before something that the player may regret: keys begin at "Cancel".
+-- Asks before something that the player has chosen and may regret: keys begin at "Cancel".
 function ConfirmPage:Warn(title, msg, button, event)
     self:ShowWithAll(title, msg, nil, nil, 'Cancel', nil, button, event, true, false)
-    luaPageMgr:GetPage(self.Name).model.IsWarning = true
+    local page = luaPageMgr:GetPage(self.Name)
+    page.model.IsWarning, page.guard = true, nil
 end
 
 local function button(text, event) return { IsShown = text ~= nil, Text = text and LanguageManager:GetValue(text), event = event } end
 
+-- Only "Warn" follows a press of the player. During a flight, anything else appears while he may be firing.
 function ConfirmPage:OnBringIn()
     local question, model = self.question, self.model
+    self.guard = CS.Zarn.BattleContext.InBattle and CS.Zarn.AnswerGuard() or nil
     model.Title = LanguageManager:GetValue(question.title)
     model.Message = LanguageManager:GetValue(question.msg)
     model.Left = button(question.left, question.leftEvent)
@@ -34,8 +37,12 @@ function ConfirmPage:OnBringIn()
     model.CanClose, model.IsWarning = question.closeable, false
 end
 
+function ConfirmPage:Update(seconds)
+    if self.guard then self.guard:Watch(seconds) end
+end
+
 function ConfirmPage:OnTapClose()
-    if self.question.cancelable or self.question.closeable then self:Close() end
+    if self.question.cancelable or self.question.closeable then self:Act(self.Close, self) end
 end
 
 -- The page has to be gone before the answer: it may ask the next question.

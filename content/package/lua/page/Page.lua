@@ -30,9 +30,11 @@ local function report(ok, ...)
     CS.ErrorPage.Show(...)
 end
 
--- Runs what the player has asked for, and shows him a mistake in it. A page on its way out has had its answer.
+-- Runs what the player has asked for, and shows him a mistake in it. A page on its way out has had its answer, and the guard of one that appears during a
+-- flight (CS.Zarn.AnswerGuard) holds back what was meant for the flight.
 function Page:Act(action, ...)
-    if not self.Host.Dismissing then return report(pcall(action, ...)) end
+    if self.Host.Dismissing or self.guard and not self.guard.LetsThrough then return end
+    return report(pcall(action, ...))
 end
 
 -- The rest reaches widgets directly, for what no binding can do.

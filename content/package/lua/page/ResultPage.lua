@@ -1,15 +1,10 @@
 -- How a course or a fight ended, and what the next go could bring. The flight stands still behind it, for good.
 -- BattleManager.result has figure, stars and rows, and may have title (a language key), isLost, isRecord, best, goal (what earns the next
 -- star) and next (an entry of battle.Modes, which the main button then starts instead of the same again).
-local Page = require 'page.Page'
-local ResultPage = Page:extend('ResultPage')
+local ResultPage = require('page.Page'):extend('ResultPage')
 
 local Flight, Guide, Spoils = require 'battle.Flight', require 'battle.Guide', require 'battle.Spoils'
-local PilotKeys = CS.Zarn.PilotKeys
 
--- The page takes a click or key once the player has not touched the flight's keys for a moment, and one of those keys (Space launches missiles) later still.
-local CalmSeconds, CalmSecondsForFlightKeys = 0.6, 1.2
-local SecondsToInsist = 4 -- whoever still presses them after this time means the page
 local StarSeconds = 0.35 -- from one to the next
 
 -- The number of a figure like "1200 pts"; nil for times, ranks and words.
@@ -28,7 +23,7 @@ function ResultPage:OnBringIn()
     model.NextFlight = result.next and result.next.name or 'FlyAgain'
     model.Rows = self:RowsOf(result)
     model.Stars, self.earned, self.seconds = 0, result.stars, 0
-    self.calm, self.longestCalm = 0, 0 -- seconds without a key of the flight
+    self.guard = CS.Zarn.AnswerGuard()
     if result.title then self:ShowSpoils(result) end
 
     local points = pointsOf(result.figure)
@@ -57,8 +52,7 @@ end
 function ResultPage:Update(seconds)
     local model = self.model
     self.seconds = self.seconds + seconds
-    self.calm = PilotKeys.IsAnyDown and 0 or self.calm + seconds
-    self.longestCalm = math.max(self.longestCalm, self.calm)
+    self.guard:Watch(seconds)
     if model.Stars >= math.min(self.seconds // StarSeconds, self.earned) then return end
     model.Stars = model.Stars + 1
     Guide.play('ui_notify', 0.8 + 0.2 * model.Stars)
@@ -73,12 +67,6 @@ end
 function ResultPage:ChooseFlight() luaPageMgr:ShowPopPage('FlightPage') end
 
 function ResultPage:Leave() BattleManager:Leave() end
-
--- Keys and clicks of the fight press buttons here too. Whoever is still firing when the page appears hasn't chosen anything.
-function ResultPage:Act(...)
-    local needed = PilotKeys.IsAnyDown and CalmSecondsForFlightKeys or CalmSeconds -- at a click the mouse button is up again
-    if self.longestCalm >= needed or self.seconds >= SecondsToInsist then return Page.Act(self, ...) end
-end
 
 function ResultPage:OnTapClose() self:Act(self.Leave, self) end
 
