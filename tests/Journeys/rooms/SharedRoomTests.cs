@@ -301,17 +301,25 @@ public sealed class SharedRoomTests : IDisposable
         AssertNoErrors();
     }
 
-    [Fact]
-    public void WhoseHostHasStartedTheGameAgainReadsThatTheBattleIsOver()
+    /// <summary>The host has started the game again, or the others fly on and the player has no place among them any more.</summary>
+    [Theory]
+    [InlineData(GameMode.NEXO_VER_2V2, false, "BattleIsOver")]
+    [InlineData(GameMode.NEXO_VER_2V2, true, "SeatIsTaken")]
+    [InlineData(GameMode.NEXO_FREE_FLIGHT, true, "FlightIsLost")]
+    public void WhoCannotReturnReadsWhy(GameMode mode, bool goesOn, string reason)
     {
-        Meet(isRivalMaster: false);
+        Meet(isRivalMaster: false, mode);
         var port = server.Port;
         relay.Loss = 1; // the host's game is killed
         server.Dispose();
         Until(() => PageMgr.IsPageActive("PopPageWifiBroken"));
         using var restarted = new RoomHost(TestRooms.Settings, port);
+        using var friend = new Puppet("friend", port);
+        Pumping.Until(() => friend.IsConnected, friend);
+        friend.JoinBattle(goesOn ? GameRoomMgr.Inst.RoomName : "another", $$"""{ "mode": {{(int)mode}} }""");
+        Pumping.Until(() => friend.Room != "", friend);
         relay.Loss = 0;
-        Until(() => Player.TextsOf("PopPageWifiBroken").Contains(LanguageManager.GetValue("BattleIsOver")));
+        Until(() => Player.TextsOf("PopPageWifiBroken").Contains(LanguageManager.GetValue(reason)));
         Player.Play(player.Click("PopPageWifiBroken", "Right"));
         Until(() => PageMgr.IsPageActive("MainPage"));
         AssertNoErrors();

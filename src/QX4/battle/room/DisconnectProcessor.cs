@@ -1,6 +1,7 @@
 using System.Collections;
 using RoomProtocol;
 using Zarn;
+using Zarn.QX4;
 
 namespace Nexo;
 
@@ -12,7 +13,7 @@ public class DisconnectProcessor : SceneBehaviour
 {
     const float SecondsToLeave = 2;
 
-    /// <summary>Attempts among friends, 15 minutes of them. A room waits for its players no longer.</summary>
+    /// <summary>Attempts among friends, 15 minutes of them. No battle lasts longer, and a room waits for its players no longer.</summary>
     const int MostAttempts = 450;
 
     // Real seconds after a rejoin between which the pilots' data is asked for.
@@ -89,7 +90,7 @@ public class DisconnectProcessor : SceneBehaviour
             Scenes.Unload(loadingScene).Forget();
         }
 
-        if (ReconnectCount == MostAttempts) GiveUp("BattleIsOver");
+        if (ReconnectCount == MostAttempts) GiveUp(WhyGone(isSeatTaken: false));
         else if (ReconnectCount < MaxReconnectCount || NexoHelper.IsMeeting) Rejoin();
         else EndSeries();
     }
@@ -140,6 +141,13 @@ public class DisconnectProcessor : SceneBehaviour
         Resume();
     }
 
+    /// <summary>
+    /// What to tell a player whose place among friends is gone. A battle without its room is over: the host has started the game again, or all have left.
+    /// A free flight has no end, and takes in whoever chooses it again.
+    /// </summary>
+    static string WhyGone(bool isSeatTaken) =>
+        BattleContext.GameMode == GameMode.NEXO_FREE_FLIGHT ? "FlightIsLost" : isSeatTaken ? "SeatIsTaken" : "BattleIsOver";
+
     static void MarkHud(bool isOutOfRoom)
     {
         if (BattleUIAgent.Exist) BattleUIAgent.Inst.UpdatePingColor(isOutOfRoom);
@@ -176,8 +184,8 @@ public class DisconnectProcessor : SceneBehaviour
             case RoomError.StillActive when RoomClient.State == RoomClientState.ConnectedToMaster:
                 RoomClient.Disconnect(); // the server still counts the old connection as alive, and the next attempt starts with a new one
                 break;
-            case RoomError.NoSuchRoom or RoomError.NotAMember when NexoHelper.IsMeeting: // the host has started the game again, or others have begun another battle
-                GiveUp("BattleIsOver");
+            case RoomError.NoSuchRoom or RoomError.NotAMember when NexoHelper.IsMeeting:
+                GiveUp(WhyGone(isSeatTaken: codeAndMessage[0] is RoomError.NotAMember));
                 break;
         }
     }
