@@ -16,19 +16,20 @@ sealed record CommandLine
         Usage: QX4.Desktop [--host | --join ADDRESS] [--room NAME] [--solo [--mode N] [--headless]] [--frames N [--screenshot FILE]] [--settings FILE]
                QX4.Desktop --check-content
                QX4.Desktop --scan-scripts
+               QX4.Desktop --help
 
           --host             lets friends on other machines join your room battles, and says how
           --join ADDRESS     joins a friend who hosts: his machine's name or IPv4 address, and ":PORT" if he does not use the usual one
           --room NAME        meets only those who give the same name, with --host, with --join, or on the server of the setting "server.room"
           --solo             starts in the air, with nobody at the stick
           --mode N           has a test pilot play game mode N instead: 0 is Survival, 1 a boss, 8 the tutorial, 103 a team fight
-          --headless         opens no window and flies as fast as it can; in real time with --host and --room, or without --solo, when the remote
-                             console of the setting "console.address" plays
+          --headless         opens no window and flies as fast as it can, or in real time in a room and for the remote console of the setting "console.address"
           --frames N         ends after that many frames
           --screenshot FILE  writes the last frame as a .png picture
           --settings FILE    takes settings from a JSON file, such as the one that tests/Servers writes
           --check-content    names every mistake in the game's files; exit code 1 if there is one
           --scan-scripts     lists the classes that scripts name, and writes link.xml for a trimmed build
+          --help, -h         lists these options
         """;
 
     /// <summary>The number of frames after which the program ends; null if it runs until the player quits.</summary>
@@ -61,6 +62,8 @@ sealed record CommandLine
 
     public bool ScansScripts { get; private set; }
 
+    public bool ShowsHelp { get; private set; }
+
     /// <summary>Parses the arguments. If it can't, the error is one line for the user.</summary>
     public static bool TryParse(string[] args, [NotNullWhen(true)] out CommandLine? command, [NotNullWhen(false)] out string? mistake)
     {
@@ -72,6 +75,9 @@ sealed record CommandLine
 
     string? Read(string[] args)
     {
+        ShowsHelp = args.Any(argument => argument is "--help" or "-h");
+        if (ShowsHelp) return null;
+
         for (var i = 0; i < args.Length; i++)
         {
             var value = i + 1 < args.Length && !args[i + 1].StartsWith("--") ? args[i + 1] : null;

@@ -6,8 +6,14 @@ ParentConsole.Attach();
 if (!CommandLine.TryParse(args, out var command, out var mistake))
 {
     Console.Error.WriteLine(mistake);
-    Console.Error.WriteLine(CommandLine.Usage);
+    Console.Error.WriteLine("--help lists the options.");
     return 2;
+}
+
+if (command.ShowsHelp)
+{
+    Console.WriteLine(CommandLine.Usage);
+    return 0;
 }
 
 if (command.SettingsFile is { } settings && !Settings.Load(settings))
