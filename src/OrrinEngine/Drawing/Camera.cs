@@ -243,6 +243,9 @@ public sealed class Camera : SceneBehaviour
 
     internal void DrawBeforeEffects(in DrawContext context) => Run(BeforeEffects, context);
 
+    /// <summary>Scripts and managers know a destroyed camera for a while, and its queue would keep everything that it drew last in memory.</summary>
+    protected override void OnGone() => Queue.Clear();
+
     internal static bool HasOverlay => Overlay != null;
 
     internal static void DrawOverlay(in DrawContext context) => Run(Overlay, context);

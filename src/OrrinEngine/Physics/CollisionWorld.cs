@@ -20,7 +20,11 @@ static class CollisionWorld
         MarkMoved(collider);
     }
 
-    public static void Remove(Collider collider) => tree.RemoveProxy(collider);
+    public static void Remove(Collider collider)
+    {
+        tree.RemoveProxy(collider);
+        candidates.Clear(); // they would keep the collider in memory, and with it the whole tree of its object
+    }
 
     public static void MarkMoved(Collider collider)
     {

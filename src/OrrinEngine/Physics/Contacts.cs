@@ -3,7 +3,7 @@ namespace OrrinEngine;
 /// <summary>Tells components who touches their colliders, after each physics step and always in the same order.</summary>
 static class Contacts
 {
-    [KeptState("A scratch buffer, refilled before each use.")]
+    [KeptState("It is empty between calls.")]
     static readonly List<SceneBehaviour> listeners = [];
 
     static List<ContactPair> before = new(256);
@@ -69,11 +69,12 @@ static class Contacts
 
     static void Tell(Collider own, Rigidbody? body, Collider other, Action<SceneBehaviour, Collider> call)
     {
-        listeners.Clear();
         own.WorldObject.GetComponents(listeners);
         if (body.Exists() && body.WorldObject != own.WorldObject) body.WorldObject.GetComponents(listeners);
         foreach (var listener in listeners)
             if (listener.Callbacks.HearsContacts && listener.IsCreated && listener.Exists())
                 Callback.Run(listener, other, call);
+
+        listeners.Clear(); // they would keep the last hit in memory
     }
 }

@@ -112,6 +112,16 @@ public class CullingTests
         Assert.Equal(["seen from Camera", "seen from Other"], Watcher.Heard);
     }
 
+    /// <summary>Otherwise whoever still knows the camera of the last battle keeps its whole landscape in memory.</summary>
+    [Fact]
+    public void ADestroyedCameraForgetsWhatItHasDrawn()
+    {
+        Add("ahead", z: 20);
+        Engine.Step();
+        Engine.DestroyNow(camera.WorldObject);
+        Assert.Equal(0, camera.Queue.Count);
+    }
+
     [Fact]
     public void ASteadyPictureAllocatesNothing()
     {

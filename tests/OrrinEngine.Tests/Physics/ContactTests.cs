@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace OrrinEngine.Tests;
 
 public class ContactTests
@@ -196,6 +198,29 @@ public class ContactTests
         body.Transform.Position = Vector3.Zero;
         Engine.Step();
         Assert.Equal(Vector3.Zero, body.Transform.Position);
+    }
+
+    /// <summary>Otherwise the hill that was hit last keeps its whole landscape in memory until something else is hit.</summary>
+    [Fact]
+    public void WhatWasHitLastIsForgotten()
+    {
+        var hit = HitAndDestroy();
+        for (var i = 0; i < 3; i++) Step();
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.DoesNotContain(hit, target => target.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference[] HitAndDestroy()
+        {
+            WorldObject[] targets = [Plane(Vector3.Zero).WorldObject, Plane(Vector3.UnitX / 2).WorldObject];
+            Step();
+            Assert.NotEmpty(log);
+            Assert.True(Physics.Raycast(new Vector3(0, 0, -10), Vector3.UnitZ));
+            foreach (var target in targets) Engine.DestroyNow(target);
+            return Array.ConvertAll(targets, target => new WeakReference(target));
+        }
     }
 
     [Fact]
