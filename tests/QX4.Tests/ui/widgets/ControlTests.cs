@@ -165,6 +165,32 @@ public class ControlTests : WidgetFixture
     }
 
     [Fact]
+    public void FadingOutEndsAnEndlessFade()
+    {
+        var tweener = Add<VistaUnitTweener>(tweener => (tweener.AlphaTweenEnable, tweener.alphaCell.active, tweener.alphaCell.loop) = (true, Vector2.UnitX, -1));
+        tweener.FadeIn()!.Play();
+        Engine.StepFor(0.3);
+        tweener.FadeOut(null, VistaUnitTweener.Encode(TweenerEnum.Immediately, true));
+        Engine.StepFor(0.4);
+        Assert.Equal(0, tweener.canvasGroup!.Alpha);
+    }
+
+    [Fact]
+    public void AScriptCanReplaceHowATweenIsMade()
+    {
+        var tweener = Add<VistaUnitTweener>(tweener => tweener.MoveTweenEnable = true);
+        LunoEnvManager.Inst.Init();
+        LunoEnvManager.Inst.Env.Run("""
+            CS.OrrinEngine.LuaPatches.Set(CS.VistaTweenCell, 'GetTween', function(cell, active, from, to)
+                Way = to.X - from.X
+                return CS.OrrinEngine.Tweens.Sequence()
+            end)
+            """);
+        tweener.MoveTo(null, VistaUnitTweener.Encode(TweenerEnum.From, new Vector2(3, 0)));
+        Assert.Equal(3.0, Convert.ToDouble(LunoEnvManager.Inst.Env.Run("return Way")[0]));
+    }
+
+    [Fact]
     public void AScriptCanSetUpATween()
     {
         var tweener = Add<VistaUnitTweener>(tweener => tweener.MoveTweenEnable = true);

@@ -23,13 +23,48 @@ public class VistaTweenCell
     /// <param name="positive">True moves towards the active state, false away from it.</param>
     public Tween CreateTween(bool positive, Action<Vector2> setter, Action? OnFinish, Overrides? paramDic)
     {
-        if (TweenOf(!positive) is { IsPlaying: true } opposite) opposite.Complete();
-        var tween = TweenOf(positive);
-        if (tween == null) tween = MakeTween(positive, setter, paramDic).OnComplete(OnFinish);
-        else tween.Restart();
-
-        if (!Read(paramDic, TweenerEnum.Immediately, false)) tween.Pause();
+        ParseParamDic(paramDic, positive, out var from, out var to, out var seconds, out var wait, out var loops, out var repeats, out var curve, out var isImmediate);
+        var tween = GetTween(positive, from, to, seconds, wait, loops, repeats, curve, setter, OnFinish);
+        if (!isImmediate) tween.Pause();
         return tween;
+    }
+
+    /// <summary>The settings of a tween: those of the call, and the cell's own for the rest.</summary>
+    public void ParseParamDic(
+        Overrides? paramDic, bool positive, out Vector2 From, out Vector2 To, out float Duration, out float Delay, out int Loop, out LoopType LoopT,
+        out AnimationCurve? EaseType, out bool Immediately)
+    {
+        var (shown, hidden) = (Read(paramDic, TweenerEnum.From, active), Read(paramDic, TweenerEnum.To, deactive));
+        (From, To) = positive ? (hidden, shown) : (shown, hidden);
+        Duration = ReadNumber(paramDic, TweenerEnum.Duration, duration);
+        Delay = ReadNumber(paramDic, TweenerEnum.Delay, delay);
+        Loop = (int)ReadNumber(paramDic, TweenerEnum.Loop, paramDic == null ? loop : 0);
+        LoopT = (LoopType)ReadNumber(paramDic, TweenerEnum.LoopT, (int)loopType);
+        EaseType = Read<AnimationCurve?>(paramDic, TweenerEnum.EaseType, easeType);
+        Immediately = Read(paramDic, TweenerEnum.Immediately, false);
+    }
+
+    /// <summary>Starts the tween of one direction and ends the other. If the tween exists already, it keeps its first settings.</summary>
+    /// <param name="active">True for the tween towards the active state.</param>
+    public Tween GetTween(
+        bool active, Vector2 From, Vector2 To, float Duration, float Delay, int loop, LoopType loopType, AnimationCurve? curve, Action<Vector2> setter, Action? OnFinish)
+    {
+        if (TweenOf(!active) is { IsPlaying: true } opposite)
+        {
+            opposite.Complete();
+            opposite.Pause(); // an endless one has no end to jump to
+        }
+
+        if (TweenOf(active) is { } tween)
+        {
+            tween.Restart();
+            return tween;
+        }
+
+        // The setter's component is the target, so that the kept tween ends with it.
+        return Tweens.To(() => From, setter, To, Duration, setter.Target as EngineObject)
+            .SetDelay(Delay).SetLoops(loop, loopType == LoopType.Yoyo).SetEase(curve ?? AnimationCurve.Linear()).SetClock(Clock.Unscaled).Keep()
+            .OnComplete(OnFinish).OnKill(active ? () => actTweenr = null : () => deacTweenr = null);
     }
 
     /// <summary>Ends the tweens that are playing. The next start makes a new one.</summary>
@@ -49,19 +84,4 @@ public class VistaTweenCell
     static float ReadNumber(Overrides? values, TweenerEnum key, float fallback) => Convert.ToSingle(Read<object>(values, key, fallback), CultureInfo.InvariantCulture);
 
     Tween? TweenOf(bool positive) => positive ? actTweenr : deacTweenr;
-
-    ValueTween<Vector2> MakeTween(bool positive, Action<Vector2> setter, Overrides? values)
-    {
-        var (shown, hidden) = (Read(values, TweenerEnum.From, active), Read(values, TweenerEnum.To, deactive));
-        var (from, to) = positive ? (hidden, shown) : (shown, hidden);
-        var loops = (int)ReadNumber(values, TweenerEnum.Loop, values == null ? loop : 0);
-        var isYoyo = (LoopType)ReadNumber(values, TweenerEnum.LoopT, (int)loopType) == LoopType.Yoyo;
-        var (seconds, wait) = (ReadNumber(values, TweenerEnum.Duration, duration), ReadNumber(values, TweenerEnum.Delay, delay));
-        var curve = Read<AnimationCurve?>(values, TweenerEnum.EaseType, easeType) ?? AnimationCurve.Linear();
-
-        // The setter's component is the target, so that the kept tween ends with it.
-        return Tweens.To(() => from, setter, to, seconds, setter.Target as EngineObject)
-            .SetDelay(wait).SetLoops(loops, isYoyo).SetEase(curve).SetClock(Clock.Unscaled).Keep()
-            .OnKill(positive ? () => actTweenr = null : () => deacTweenr = null);
-    }
 }
