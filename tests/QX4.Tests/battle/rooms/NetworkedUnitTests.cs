@@ -50,7 +50,7 @@ public sealed class NetworkedUnitTests : UnitFixture
         Engine.Step();
 
         Update(Other, (CloudMsgKey.HP, 80f), (CloudMsgKey.DieCount, 1), (CloudMsgKey.LifeCount, 2));
-        Update(Other, (CloudMsgKey.HP, 0f), (CloudMsgKey.DieCount, 2), (CloudMsgKey.LifeCount, 1));
+        Update(Other, (CloudMsgKey.HP, 0L), (CloudMsgKey.DieCount, 2L), (CloudMsgKey.LifeCount, 1), (CloudMsgKey.ReviveTime, 5000L)); // whole numbers of any size
         Update(Other, (CloudMsgKey.Score, 1f));
         Assert.Equal(["UnitBorn 3", "UnitDie 2", "UnitRevive 2", "UnitDie 1"], heard);
         Assert.Equal(("MirrorPlayer_8(Ace)[Blue]", false), (unit.Bridge!.WorldObject!.Name, unit.Bridge.WorldObject.ActiveSelf));

@@ -8,14 +8,14 @@ static class UnitDataCheck
 {
     static readonly (Func<object?, bool> IsValid, byte[] Keys)[] rules =
     [
-        (value => value is int or short or byte,
+        (value => value is int or short or byte || value is long wide && wide == (int)wide,
         [
             CloudMsgKey.HashCode, CloudMsgKey.Sequence, CloudMsgKey.ActorNr, CloudMsgKey.Camp, CloudMsgKey.UnitType, CloudMsgKey.ParentHashCode,
             CloudMsgKey.AIId, CloudMsgKey.UnitFlag, CloudMsgKey.DieCount, CloudMsgKey.DieTime, CloudMsgKey.AssistCount, CloudMsgKey.LifeCount,
             CloudMsgKey.TotalLifeCount, CloudMsgKey.EarlyExit, CloudMsgKey.ReviveTime, CloudMsgKey.GodMode, CloudMsgKey.AttackerHashCode,
             CloudMsgKey.GameTime,
         ]),
-        (value => value is float or int, [CloudMsgKey.HP, CloudMsgKey.TotalHP, CloudMsgKey.Score, CloudMsgKey.TotalDamage]),
+        (value => value is float or int or long, [CloudMsgKey.HP, CloudMsgKey.TotalHP, CloudMsgKey.Score, CloudMsgKey.TotalDamage]),
         (value => value is string, [CloudMsgKey.NickName, CloudMsgKey.BadgeInfo]),
         (value => value is Coord coord && Vector3.LessThanOrEqualAll(Vector3.Abs(coord.Position), PlaneAgent.MaxPositionValue), [CloudMsgKey.Coord]),
         (value => value is UnitProperty, [CloudMsgKey.UnitProperty]),
