@@ -98,6 +98,26 @@ public sealed class LocalRoomTests : IDisposable
         AssertNoComplaints();
     }
 
+    /// <summary>In a melee all start within range of each other, and the player sees no warning before his plane is his.</summary>
+    [Fact]
+    public void NobodyLaunchesAMissileAtAPlayerWhosePlaneComesIn()
+    {
+        Depart(GameMode.NEXO_ACT_MELEE);
+        for (var life = 1; life <= 2; life++)
+        {
+            Until(() => Player.IsInBattle && BattleContext.PlayerUnitManager.OrNull() is { IsAlive: true });
+            Until(() =>
+            {
+                if (!IsFlying) Assert.DoesNotContain(Battlefield.OtherUnits, MayLaunch);
+                return IsFlying;
+            });
+            Until(() => Battlefield.OtherUnits.Exists(MayLaunch));
+            Crash(Own);
+        }
+
+        static bool MayLaunch(Unit pilot) => AIUtils.MayLaunchMissile(pilot.Bridge!.WorldObject!.Transform, BattleContext.PlayerUnitManager);
+    }
+
     [Fact]
     public void WhoHasFoughtForAMinuteIsAskedBeforeTheBattleIsThrownAway()
     {

@@ -115,7 +115,7 @@ public class AiCombatTests : AiFixture
         (person.UnitManType, person.Transform.Euler) = (UnitManType.Player, new Vector3(0, heading, 0));
         brain.SetAttackTarget(person);
         if (isFollowed) ((AIPlaneAction)Dummy(new Vector3(0, 0, -3000), Camp.Red).Action!).MissileFire(person);
-        Repeat(2, brain.MajorStateMachine.FireStateMachine.ExcuteMachine);
+        Repeat(4, brain.MajorStateMachine.FireStateMachine.ExcuteMachine); // his plane may still come in for two
         Assert.Equal(missiles, brain.PlaneAction.LastMissileFireId);
     }
 

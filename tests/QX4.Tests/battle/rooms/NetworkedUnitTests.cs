@@ -151,6 +151,26 @@ public sealed class NetworkedUnitTests : UnitFixture
         Assert.True(mirror.IsInactive);
     }
 
+    /// <summary>A friend's game tells of its entry only after it has faded the picture to black.</summary>
+    [Fact]
+    public void NobodyLaunchesAMissileAtAFriendWhosePlaneComesIn()
+    {
+        GameRoomMgr.Inst.FinishLoadBattlefield = true;
+        var friend = (PlayerAgent)Join(Other);
+        var hunter = new WorldObject().Transform;
+        hunter.Position = new Vector3(1, 2000, -1500);
+        Engine.Step();
+        bool MayLaunch() => AIUtils.MayLaunchMissile(hunter, friend.Bridge!.UnitManager);
+
+        Assert.False(MayLaunch());
+        foreach (var (state, mayLaunch) in new[] { (SerializeFlyState.EnterAnim, false), (SerializeFlyState.None, true) })
+        {
+            Receive(friend, RoomClient.RoomTime, 0, new Vector3(1, 2000, 1), state);
+            Engine.StepFor(1.5);
+            Assert.Equal(mayLaunch, MayLaunch());
+        }
+    }
+
     static Table Entry(int hashCode) => new(PlaneData(hashCode))
     {
         [CloudMsgKey.ActorNr] = hashCode,
@@ -172,13 +192,13 @@ public sealed class NetworkedUnitTests : UnitFixture
     void Update(int hashCode, params (byte Key, object? Value)[] changes) =>
         battlefield.UpdateUnitDatas([new(changes.ToDictionary()) { [CloudMsgKey.HashCode] = hashCode }]);
 
-    void Receive(PlayerAgent mirror, double timestamp, byte deaths, Vector3 position)
+    void Receive(PlayerAgent mirror, double timestamp, byte deaths, Vector3 position, SerializeFlyState state = SerializeFlyState.None)
     {
         stream.BeginWriting();
         stream.Write(deaths);
         stream.Write(position);
         stream.Write(Vector3.Zero);
-        stream.Write(0);
+        stream.Write((int)state);
         stream.Write(200f);
         stream.BeginReading(stream.Written.ToArray());
         mirror.OnNexoSerializeView(stream, new RoomMessageInfo(Other, timestamp, Ping: 0));

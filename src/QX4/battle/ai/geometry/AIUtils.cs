@@ -36,11 +36,12 @@ public static partial class AIUtils
 
     /// <summary>
     /// Whether a pilot may launch a missile at his target. A person has to be able to survive the attack: only one missile may follow him at a time, and
-    /// none comes from where he is heading, because it would arrive before he could react.
+    /// none comes from where he is heading or while his plane comes in, because it would arrive before he could react.
     /// </summary>
     public static bool MayLaunchMissile(Transform plane, UnitManager? target) =>
         !target.Exists() || target.IsVirtual
-        || (AngleOffNose(target.Transform, plane.Position) > HeadOnAngle && !FindIncomingMissile(target, float.MaxValue, onlyBehind: false).Exists());
+        || (AngleOffNose(target.Transform, plane.Position) > HeadOnAngle && target.Action is not PlaneActionBase { IsComingIn: true }
+            && !FindIncomingMissile(target, float.MaxValue, onlyBehind: false).Exists());
 
     /// <summary>The horizontal 45° sector in which a viewer sees a point: 1 is ahead on the right, then clockwise to 8, ahead on the left.</summary>
     public static int CalcRelativeArea(Transform? viewerTrans, Vector3 point)

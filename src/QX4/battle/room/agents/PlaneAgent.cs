@@ -31,7 +31,7 @@ public abstract class PlaneAgent() : SyncAgent<PlaneState>(bufferLength: 60)
     public PlaneBridge? PlaneBridge => Bridge as PlaneBridge;
 
     /// <summary>The flight state in the last state that was sent or accepted.</summary>
-    [PublicApi] public SerializeFlyState FlyState => serializeFlyState;
+    public SerializeFlyState FlyState => serializeFlyState;
 
     public bool IsAutoPilot { get; set; }
 

@@ -1,3 +1,4 @@
+using Nexo;
 using Zarn.QX4;
 
 namespace Zarn;
@@ -10,6 +11,9 @@ public class MirrorPlaneAction : PlaneActionBase
 {
     const float SmokeShare = 0.3f; // of the full hit points
 
+    /// <summary>Seconds by which this game has heard of another player's entry. He hears of his plane late, and his picture fades to black first.</summary>
+    const float EntryNoticeSeconds = 2;
+
     public static float MeasureSpeedInterval; // seconds
 
     /// <summary>Real seconds for which a pylon stays empty after a launch.</summary>
@@ -18,9 +22,14 @@ public class MirrorPlaneAction : PlaneActionBase
     PlaneSmokeControl? planeSmokeControl;
     PlaneHierarchyKeeper? planeHierarchyKeeper;
     bool canSmoke;
+    float buildTime;
     float nowSpeed;
     float lastMeasureSpeedTime;
     Vector3 lastPosition;
+
+    public override bool IsComingIn =>
+        Time.Now < buildTime + EntryNoticeSeconds
+        || BattlefieldMgr.Exist && BattlefieldMgr.Inst.GetPlayerAgent(UnitManager.HashCode).OrNull() is { } agent && (agent.FlyState & SerializeFlyState.EnterAnim) != 0;
 
     public override void InitUnitAction(UnitManager unitManager, Dictionary<byte, object?> unitData)
     {
@@ -31,7 +40,7 @@ public class MirrorPlaneAction : PlaneActionBase
     public override void BuildUnit(Dictionary<byte, object?> unitData, bool revive)
     {
         base.BuildUnit(unitData, revive);
-        canSmoke = true;
+        (canSmoke, buildTime) = (true, Time.Now);
     }
 
     public override void DestroyUnit()

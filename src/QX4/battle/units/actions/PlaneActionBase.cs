@@ -41,6 +41,9 @@ public abstract class PlaneActionBase : MirrorActionBase
 
     public float DecoyEffect => DecoyProperty?.Effect ?? 0;
 
+    /// <summary>True from a plane's build until its player has the display and the stick.</summary>
+    public virtual bool IsComingIn => false;
+
     /// <summary>The decoys of the last salvo.</summary>
     public List<DecoyOne>? ActiveDecoyList { get; private set; }
 

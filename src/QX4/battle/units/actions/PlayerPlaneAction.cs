@@ -25,6 +25,8 @@ public partial class PlayerPlaneAction : PlaneActionBase
 
     public bool IsInTutorial => BattleContext.GameMode == GameMode.TUTORIAL;
 
+    public override bool IsComingIn => !keeper.PlayerEnterAnimTrigger.IsFinished;
+
     public AerobaticType GetActiveAerobaticType() => IsAerobatic ? flyController.aerobaticType : AerobaticType.None;
 
     public override float GetSpeed() => flyController.powerSystem.currentSpeed + flyController.powerSystem.currentGravitySpeed;
