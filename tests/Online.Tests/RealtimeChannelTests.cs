@@ -178,6 +178,17 @@ public sealed class RealtimeChannelTests : RealtimeFixture
         Assert.Equal(isInBattle ? Status.Online : Status.Closed, Channel.State);
     }
 
+    /// <summary>While the line is down, connecting alone can take longer than a login may.</summary>
+    [Fact]
+    public void ALineThatComesBackLateIsUsed()
+    {
+        var clock = new StillClock();
+        DateTimeEngine.Clock = clock;
+        Open();
+        clock.Now += TimeSpan.FromSeconds(60);
+        AwaitSubscriptions();
+    }
+
     [Fact]
     public void AnAbsentServerIsTriedAgainWithoutHaste()
     {

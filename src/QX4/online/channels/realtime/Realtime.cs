@@ -148,8 +148,10 @@ public partial class Realtime : SceneBehaviour
         var isOpen = IsSafe(Url) && await WebSocketClient.Connect(Url) && WebSocketClient.IsOpen;
         if (LoggedOut) return false;
         State = isOpen ? Status.Opened : Status.Offline;
-        if (isOpen) ToggleNotification(true);
-        return isOpen;
+        if (!isOpen) return false;
+        LoginStartAt = DateTimeEngine.GetUnixTime(); // without a line, connecting alone can take longer than a server may for its answer
+        ToggleNotification(true);
+        return true;
     }
 
     async Task<int> LogIn(string clientId, Dictionary<string, object?> arguments)

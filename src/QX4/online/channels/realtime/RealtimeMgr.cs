@@ -256,7 +256,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
     }
 
     bool IsLoginTooSlow() =>
-        Realtime.IsLoging && !Realtime.Logged && Realtime.WebSocketClient.IsOpen
+        Realtime.IsLoging && Realtime.State == Status.Opened && Realtime.WebSocketClient.IsOpen
         && DateTimeEngine.GetUnixTime() - Realtime.LoginStartAt > LoginTimeoutTime;
 
     /// <summary>
