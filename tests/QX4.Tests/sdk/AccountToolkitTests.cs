@@ -109,8 +109,10 @@ public sealed class AccountToolkitTests : IDisposable
         Assert.Equal(("Get code", true), (Label("Form/Code/GetCode/Label"), button.Enabled));
     }
 
-    [Fact]
-    public void KeysFillAFormAndLeaveIt()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void KeysFillAFormAndLeaveIt(bool clicksBesideIt)
     {
         Open<ZarnIDPopupChangePass>(_ => { });
         Write("new secret");
@@ -119,6 +121,7 @@ public sealed class AccountToolkitTests : IDisposable
         hands.Press(Key.LeftControl);
         Press(Key.V);
         hands.Release(Key.LeftControl);
+        if (clicksBesideIt) EventSystem.Selected = null;
         Press(Key.Enter); // all fields are filled, so it submits
         Assert.Equal("The two passwords are not the same", Tip);
 

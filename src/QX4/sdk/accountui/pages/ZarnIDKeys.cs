@@ -32,7 +32,8 @@ public class ZarnIDKeys : SceneBehaviour
     {
         if (!wasTop || open[^1] != this || !EventSystem.Navigates) return;
         var field = EventSystem.IsTyping ? EventSystem.Selected.OrNull()?.GetComponent<InputField>().OrNull() : null;
-        if (field.Exists() && !Input.HasAlt && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.PadEnter))) GoOn(field);
+        var isOnForm = field.Exists() || !EventSystem.Selected.Exists(); // a click beside all widgets leaves none selected
+        if (isOnForm && !Input.HasAlt && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.PadEnter))) GoOn(field);
 
         // an open list and a half-typed text take the key first
         var isLeaving = Input.WasPressed(Key.Escape) || Input.WasPressed(GamepadButton.East);
@@ -49,7 +50,7 @@ public class ZarnIDKeys : SceneBehaviour
         wasTop = isTop;
     }
 
-    void GoOn(InputField field)
+    void GoOn(InputField? field)
     {
         var empty = WorldObject.GetComponentsInChildren<InputField>().Find(other => other.Text == "" && other.IsInteractable());
         if (empty.Exists() && empty != field)
@@ -59,7 +60,7 @@ public class ZarnIDKeys : SceneBehaviour
         }
 
         if (IsShown(Main)) Main!.OnSubmit();
-        if (EventSystem.Selected == field.WorldObject) field.ActivateInputField(); // the player may have to mend it
+        if (field.Exists() && EventSystem.Selected == field.WorldObject) field.ActivateInputField(); // the player may have to mend it
     }
 
     static bool IsShown(Selectable? widget) => widget.Exists() && widget.IsOn && widget.IsInteractable();
