@@ -69,6 +69,44 @@ public sealed class WarGroupTests : GroupFixture
         Assert.Equal(2, SidesIn(third).Values.Distinct().Count());
     }
 
+    /// <summary>Players whose games were killed bring the result when they are back. By then they can fight again. What it brings them is theirs all the same.</summary>
+    [Theory]
+    [InlineData(Enemy, true)]
+    [InlineData(Player, false)] // that battle went on until now
+    public void ALateResultDecidesNoOtherBattle(int formerEnemy, bool hasEndedBefore)
+    {
+        SignIn();
+        Accounts.With(world =>
+        {
+            world.Players.AddRange([new(Enemy, "Ben", 0), new(Third, "Cy", 0)]);
+            return 0;
+        });
+        var (enemy, third) = (Puppet(Enemy), Puppet(Third));
+        Server.WarSeconds = 1;
+        JoinBattle(enemy, Enemy, team: 6);
+        JoinBattle(third, Third, team: Third);
+        Dictionary<int, int> formerSides = new() { [Third] = 1, [formerEnemy] = 2 };
+        var formerResult = SignVictory(formerSides, best: Third, id: 1);
+        Until(() => enemy.Pushes.Any(push => (string?)push["cmd"] == "StartGame"));
+        Post(1, hasEndedBefore ? formerResult : SignVictory(formerSides, best: Third, id: 1));
+        Post(2, SignVictory(SidesIn(enemy), best: Enemy, id: 2));
+        Assert.Equal((6, 2), Accounts.With(world => (world.CityOwners[12], world.Players.Single(player => player.Id == Third).Reports.Count)));
+    }
+
+    [Fact]
+    public void WhoWinsARaidGetsTheCityAfterALateResult()
+    {
+        SignIn();
+        var defender = Puppet(Enemy);
+        Finish(Raids.StartAirRaidInvade(5, 12));
+        Send(defender, "StartGWAR_Defense", new { attackerTeamId = 5, cityId = 12, uid = $"{Enemy}", actorProperty = Member(Enemy, team: 6) });
+        var quickBattle = SignVictory(new() { [Player] = 1 }, best: Player, id: 1, winner: 2);
+        Until(() => defender.Pushes.Any(push => (string?)push["cmd"] == "StartGame"));
+        Post(1, quickBattle);
+        Post(2, SignVictory(new() { [Player] = 2, [Enemy] = 1 }, best: Player, id: 2));
+        Assert.Equal(5, Accounts.With(world => world.CityOwners[12]));
+    }
+
     [Fact]
     public void ATradeEndsWellUnlessSomebodyInterceptsIt()
     {
@@ -273,12 +311,17 @@ public sealed class WarGroupTests : GroupFixture
     static int Heard(int code) => LunoEnvManager.Inst.Env.Get<Dictionary<int, int>>("heard")!.GetValueOrDefault(code);
 
     /// <summary>Posts that the best player's side has won.</summary>
-    void PostVictory(Dictionary<int, int> sides, int best)
+    void PostVictory(Dictionary<int, int> sides, int best) => Post(1, SignVictory(sides, best, id: 1));
+
+    /// <param name="winner">Null for the best player's side.</param>
+    (string Content, string Sign) SignVictory(Dictionary<int, int> sides, int best, int id, int? winner = null)
     {
         var players = sides.Keys.OrderBy(player => player != best).Select(player => new { userId = $"{player}", camp = sides[player], hashCode = player, kills = 0, damage = 0 });
-        var result = JsonSerializer.Serialize(new { mode = 300, winnerCamp = sides[best], winnerHashCode = 0, players });
-        Assert.True(Finish(AsyncJsonRPC.Request("HandleNexoGameResult", result, 1, Accounts.Keys.SignResult(1, result))).Success);
+        var result = JsonSerializer.Serialize(new { mode = 103, winnerCamp = winner ?? sides[best], winnerHashCode = 0, players });
+        return (result, Accounts.Keys.SignResult(id, result));
     }
+
+    static void Post(int id, (string Content, string Sign) result) => Assert.True(Finish(AsyncJsonRPC.Request("HandleNexoGameResult", result.Content, id, result.Sign)).Success);
 
     void SignIn()
     {

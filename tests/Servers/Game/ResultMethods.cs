@@ -15,14 +15,15 @@ static class ResultMethods
 
     static object Take(GameCall call)
     {
-        Refusal.Unless(Secrets.Same(call["sign"], call.Keys.SignResult(call.Number("resultId"), call["content"])), ErrorCode.SignError, "the result is not signed by the room server");
+        var endedAt = call.Keys.EndOfBattle(call.Number("resultId"), call["content"], call["sign"]);
+        Refusal.Unless(endedAt != null, ErrorCode.SignError, "the result is not signed by the room server");
 
         // Each group of the battle posts it.
-        if (call.World.Results.Add(call.Number("resultId"))) Reward(call, JsonNode.Parse(call["content"])!);
+        if (call.World.Results.Add(call.Number("resultId"))) Reward(call, JsonNode.Parse(call["content"])!, endedAt!.Value);
         return PlayerMethods.Profile(call);
     }
 
-    static void Reward(GameCall call, JsonNode result)
+    static void Reward(GameCall call, JsonNode result, long endedAt)
     {
         var outcomes = new List<(int Player, int Outcome)>();
         foreach (var entry in result["players"]!.AsArray())
@@ -39,11 +40,9 @@ static class ResultMethods
         // Who calls has the new profile in the reply.
         call.Realtime.PushAll(call.World, client => client.PlayerId != call.Player.Id && outcomes.Exists(entry => entry.Player == client.PlayerId), "ActiveUpdateProfile", null);
 
-        foreach (var (player, outcome) in outcomes.OrderByDescending(entry => entry.Outcome))
-        {
-            WarCommands.Decide(call.Realtime, call.World, player, outcome > 0);
-            RaidCommands.Decide(call.Realtime, call.World, player, outcome > 0);
-        }
+        var battle = new BattleResult(endedAt, [.. outcomes.OrderByDescending(entry => entry.Outcome)]);
+        WarCommands.Decide(call.Realtime, call.World, battle);
+        RaidCommands.Decide(call.Realtime, call.World, battle);
     }
 
     /// <summary>As the player's result page says: without sides, only the first two can have drawn.</summary>

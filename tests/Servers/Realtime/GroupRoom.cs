@@ -19,7 +19,10 @@ public sealed record GroupRoom(string Id, string Data, long ExpireAt)
     static readonly int[] skills = [4, 3, 6, 10];
 
     // Keys of the actor properties, as text.
-    const string Camp = "37", GroupMembers = "63", GroupHash = "64", IsMaster = "71", DisplayPosition = "41", Technology = "184", Weapon = "187";
+    const string UserId = "6", Camp = "37", GroupMembers = "63", GroupHash = "64", IsMaster = "71", DisplayPosition = "41", Technology = "184", Weapon = "187";
+
+    readonly JsonArray players = JsonNode.Parse(Data)!["players"]!.AsArray();
+    readonly long foundedAt = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
     /// <param name="groups">By group id, the actor properties of the members; the first is the master.</param>
     /// <param name="seconds">0 for the mode's own time.</param>
@@ -44,6 +47,16 @@ public sealed record GroupRoom(string Id, string Data, long ExpireAt)
     /// <summary>For a battle of the territory war. Everybody comes alone: the room keeps a group together afterwards, and here enemies can be in one.</summary>
     public static GroupRoom CreateForWar(int mode, long now, string battleId, IEnumerable<JsonObject> members) =>
         Create(mode, terrain: 0, roomLevel: 0, now, members.Select(member => (battleId, new List<JsonObject> { member })));
+
+    /// <summary>
+    /// False for the result of another battle. Players may bring that late, when they fight again: the game server did not answer them, or their games were
+    /// killed.
+    /// </summary>
+    public bool IsDecidedBy(BattleResult result) =>
+        result.EndedAt >= foundedAt && result.Outcomes.Count > 0 && result.Outcomes.All(entry => Find(entry.Player) != null);
+
+    /// <returns>With what the player fights here; null for others.</returns>
+    public JsonObject? Find(int player) => players.Select(entry => entry!.AsObject()).FirstOrDefault(entry => (string?)entry[UserId] == $"{player}");
 
     /// <summary>Even seats are one side, odd ones the other.</summary>
     static JsonObject Describe(JsonObject member, string groupId, int count, bool isMaster)

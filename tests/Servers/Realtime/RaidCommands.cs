@@ -16,11 +16,11 @@ static class RaidCommands
         new("StartGWAR_Defense", "attackerTeamId:integer cityId:integer uid:text actorProperty:object", Defend),
     ];
 
-    /// <summary>Ends the raid that a player has fought for or against. An attacker who has won gets the city. Call it under the world's lock, for the winners first.</summary>
-    public static void Decide(RealtimeServer server, World world, int player, bool hasWon)
+    /// <summary>Ends the raid whose battle is over. An attacker who has won gets the city. Call it under the world's lock.</summary>
+    public static void Decide(RealtimeServer server, World world, BattleResult result)
     {
-        if (server.Raids.Find(raid => raid.State == 2 && raid.Members.ContainsKey(player)) is not { } raid) return;
-        if (hasWon && raid.Members.GetAt(0).Key == player) TerritoryCommands.SetOwner(server, world, raid.City, raid.Attacker);
+        if (server.Raids.Find(raid => raid.Room?.IsDecidedBy(result) == true) is not { } raid) return;
+        if (result.IsWonBy(raid.Members.GetAt(0).Key)) TerritoryCommands.SetOwner(server, world, raid.City, raid.Attacker);
         End(server, world, raid);
     }
 

@@ -26,13 +26,20 @@ static class WarCommands
         new("UpdateTargetCity", "gid:text uid:text toCity:integer", ChangeTarget),
     ];
 
-    /// <summary>Ends what a player has fought for: the winner gets the city, or his goods arrive. Call it under the world's lock, for the winners first.</summary>
-    public static void Decide(RealtimeServer server, World world, int player, bool hasWon)
+    /// <summary>Ends the battle of a result: the winner gets the city, or his goods arrive. Call it under the world's lock.</summary>
+    public static void Decide(RealtimeServer server, World world, BattleResult result)
     {
-        if (Find(server, player) is not { State: 2 } group) return;
-        if (hasWon && group.Type == "CityBattle" && group.SideOf(player) != group.OwnersSide) TerritoryCommands.SetOwner(server, world, group.City, group.TeamOf(player));
-        if (hasWon && group.Type == "Trade") Deliver(server, world, group);
-        EndBattle(server, world, group.Room!);
+        if (server.WarGroups.Find(group => group.Room?.IsDecidedBy(result) == true) is not { Room: { } room } group) return;
+        if (server.WarGroups.Find(other => other.Type == "Trade" && other.Room == room) is { } trade)
+        {
+            if (trade.Members.Keys.Any(result.IsWonBy)) Deliver(server, world, trade);
+        }
+        else if (result.Outcomes[0] is (var best, > 0) && room.Find(best) is { } winner && WarGroup.SideOf(winner) != group.OwnersSide)
+        {
+            TerritoryCommands.SetOwner(server, world, group.City, WarGroup.TeamOf(winner));
+        }
+
+        EndBattle(server, world, room);
     }
 
     /// <summary>Takes a player who has not come back out of a group that waits for him.</summary>

@@ -46,10 +46,14 @@ public sealed class WarGroup(string id)
     /// <summary>Actor properties by player.</summary>
     public OrderedDictionary<int, JsonObject> Members { get; } = [];
 
-    public int TeamOf(int player) => (int?)Members[player][TeamId] ?? 0;
+    public int TeamOf(int player) => TeamOf(Members[player]);
+
+    public int SideOf(int player) => SideOf(Members[player]);
+
+    public static int TeamOf(JsonObject member) => (int?)member[TeamId] ?? 0;
 
     /// <summary>Even seats are one side of the battle, odd ones the other.</summary>
-    public int SideOf(int player) => (int)Members[player][DisplayPosition]! % 2;
+    public static int SideOf(JsonObject member) => (int)member[DisplayPosition]! % 2;
 
     /// <returns>Null for a team that is not here.</returns>
     public int? FindSideOf(int team) => Members.Keys.Where(player => TeamOf(player) == team).Select(player => (int?)SideOf(player)).FirstOrDefault();

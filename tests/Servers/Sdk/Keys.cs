@@ -1,4 +1,5 @@
 using System.Buffers.Text;
+using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
@@ -34,8 +35,12 @@ public sealed record Keys(string AppId, string AppKey, string PrivateKeyXml, str
     /// <summary>The game server's "s", with which a client logs in to the realtime server.</summary>
     public string SignLogin(string clientId, long issuedAt, long expireAt, string nonce) => Mac("login", $"{clientId} {issuedAt} {expireAt} {nonce}");
 
-    /// <summary>The room server's proof of a battle's result.</summary>
-    public string SignResult(long id, string content) => Mac("result", $"{id} {content}");
+    /// <summary>The room server's proof of a battle's result, and of when the battle ended.</summary>
+    public string SignResult(long id, string content) => Seal($"result {id} {content}", $"{DateTimeOffset.UtcNow.ToUnixTimeMilliseconds()}");
+
+    /// <summary>When the battle of a signed result ended, in Unix milliseconds; null for a forgery.</summary>
+    public long? EndOfBattle(long id, string content, string sign) =>
+        Unseal($"result {id} {content}", sign) is { } end ? long.Parse(end, CultureInfo.InvariantCulture) : null;
 
     /// <summary>What a store hands the client after the player has paid an order.</summary>
     public string PayResult(string orderNo) => JsonSerializer.Serialize(new { receipt = Seal("receipt", orderNo) });
