@@ -57,10 +57,11 @@ public sealed class WorldMapPageTests : GroupFixture
         Until(() => Get<string>("page.model.Owner") == Get<string>("LanguageManager:GetValue('CityOfOwnTeam')"));
         Assert.Equal(Get<string>("LanguageManager:GetValue('CityTaken', 'Meridian')"), Get<string>("tips"));
 
-        Run("page:CloseCity()");
+        Run("page:CloseCity() tips = ''");
         Click(Other);
         Run("page:Raid()");
         Until(() => WorldObject.FindComponent<AirRaidSuccessEfxPlayer>().Exists());
+        Assert.Equal(Get<string>("LanguageManager:GetValue('CityTaken', 'Kestrel Bay')"), Get<string>("tips"));
         Assert.Equal(Team, Accounts.With(world => world.CityOwners[Other]));
     }
 
@@ -142,8 +143,12 @@ public sealed class WorldMapPageTests : GroupFixture
         Send(enemy, "joinGroup_GW", new { gid = attack, actorProperty = Member(Enemy, team: 6) });
         Server.WarSeconds = 0.5;
         Send(enemy, "StartIntercept", new { gid = attack, uid = $"{Enemy}", name = "Ben" });
-        Until(() => !Get<bool>("page.model.IsMember"));
-        Assert.Equal((2, true), (War.GetMyJoinedGroup()!.GroupState, GroupMgr.Inst.IsOnTheWay));
+        Until(() => GroupMgr.Inst.IsOnTheWay);
+        Assert.False(Get<bool>("page.model.IsMember"));
+        Received();
+        Run("page:Leave()"); // a press in the last moment
+        Engine.StepFor(0.5f);
+        Assert.Equal((2, false), (War.GetMyJoinedGroup()!.GroupState, Received().Contains("leaveGroup_GW")));
     }
 
     [Fact]

@@ -73,7 +73,7 @@ static class RaidCommands
         else
         {
             TerritoryCommands.SetOwner(server, world, raid.City, raid.Attacker);
-            server.PushAll(world, client => raid.Members.ContainsKey(client.PlayerId), "GlobalWarAirRaidQuickFinish", new { msg = new JsonObject { ["city"] = raid.City }.ToJsonString() });
+            server.PushAll(world, client => raid.Members.ContainsKey(client.PlayerId), "GlobalWarAirRaidQuickFinish", new { msg = new JsonObject { ["city"] = raid.City, ["team"] = raid.Attacker }.ToJsonString() });
             End(server, world, raid);
         }
     }

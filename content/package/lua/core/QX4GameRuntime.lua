@@ -82,13 +82,15 @@ GameRuntime.Messages[CS.CrossLanMessageCode.PrepareEnterTradeBattle] = function(
 end
 
 -- A city that nobody defends falls without a battle. The attackers may be anywhere, and have been told that they will fight.
-GameRuntime.Messages[CS.CrossLanMessageCode.CityBattleQuickFinish] = function(text)
+local function tellOfFall(text)
     local isGood, result = pcall(require('rapidjson').decode, text)
     local name = isGood and type(result) == 'table' and CfgDataCollection.TerritoryCfgData.Names[result.city]
     if not name then return end
     local isOwn = result.team == CS.ProfileProxyCache.TeamProfile_TeamId
     TipsMgr:Create(LanguageManager:GetValue(isOwn and 'CityTaken' or 'CityFallen', name))
 end
+GameRuntime.Messages[CS.CrossLanMessageCode.CityBattleQuickFinish] = tellOfFall
+GameRuntime.Messages[CS.CrossLanMessageCode.GlobalWarAirRaidQuickFinish] = tellOfFall
 
 -- InputFilter masks these words in what the player writes to others.
 local Build = CS.Zarn.GameFramework

@@ -34,6 +34,7 @@ function WorldMapPage:OnBringIn()
     self.pushes = {}
     self:HearPush(Code.GlobalWarAirRaidQuickFinish, function(result) Board:ShowRaid(result.city) end)
     self:HearPush(Code.TradeSuccess_GW, function(trade) TipsMgr:Create(text('TradeArrived', CfgDataCollection.TerritoryCfgData.Names[trade.toCity])) end)
+    self:HearPush(Code.PrepareEnterTradeBattle, function() if self.city then self:ShowState() end end) -- nobody can withdraw any more
 
     self.onReconnected = function() self:Follow() end
     Zarn.RealtimeMgr.add_OnReconnectedEvent(self.onReconnected)
@@ -162,7 +163,9 @@ function WorldMapPage:Raid() self:Do(War.raid, self.city.id) end
 
 function WorldMapPage:Defend() self:Do(War.defend, War.raidOn(self.city.id)) end
 
-function WorldMapPage:Leave() self:Do(War.leave) end
+function WorldMapPage:Leave()
+    if not Zarn.GroupMgr.Inst.IsOnTheWay then self:Do(War.leave) end -- his battle may have been called since the last look
+end
 
 function WorldMapPage:CloseCity()
     Board.map:ResetSelectState()
