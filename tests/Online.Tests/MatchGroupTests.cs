@@ -530,6 +530,42 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.False(Finish(GWGroupMgr.Inst.GetGroup()));
     }
 
+    public enum Battle { OfTheGroup, ForACity, InARaid, AgainstARaid, ForOwnGoods, ForOthersGoods }
+
+    /// <summary>Once, wherever he is in the game, and also if he has to start it again.</summary>
+    [Theory]
+    [InlineData(Battle.OfTheGroup, false)]
+    [InlineData(Battle.ForACity, false)]
+    [InlineData(Battle.ForACity, true)]
+    [InlineData(Battle.InARaid, true)]
+    [InlineData(Battle.AgainstARaid, false)]
+    [InlineData(Battle.ForOwnGoods, false)]
+    [InlineData(Battle.ForOthersGoods, false)]
+    public void WhoseLineIsDownWhenHisBattleIsCalledGetsThereWhenItIsBack(Battle battle, bool signsInAnew)
+    {
+        var calls = 0;
+        RealtimeMgr.OnCommandReceived += (push, _) => calls += push["cmd"] is "StartGame" ? 1 : 0;
+        AwaitCall(battle);
+        Run("LanguageManager = { GetValue = function(_, key) return key end } function TipsMgr:Create(text) tip = text end");
+        var hold = new TaskCompletionSource();
+        Accounts.Faults.Next("login", new Fault.Delay(hold.Task));
+        if (signsInAnew) Run("require('core.RealtimeLink').close()");
+        else Server.Drop(Player);
+        Idle(1500);
+        Assert.Equal(0, calls);
+        if (signsInAnew) Open();
+        hold.SetResult();
+        Until(() => RoomClient.IsInRoom);
+        Assert.True(GroupMgr.HasUnfinishedBattle(out _, out _)); // also if his game is killed now
+        Until(() => Run("return tip") is "WaitingForPlayers");
+
+        Server.Drop(Player);
+        Until(() => !RealtimeMgr.Inst.IsLogin);
+        Until(() => RealtimeMgr.Inst.IsLogin);
+        Finish(RealtimeMgr.Inst.Realtime.RunCommandAsync("timing", null));
+        Assert.Equal((1, true), (calls, RoomClient.IsInRoom));
+    }
+
     [Fact]
     public void WhoIsTakenBackToABattleThatIsOverStaysInTheHangar()
     {
@@ -632,6 +668,53 @@ public sealed class MatchGroupTests : GroupFixture
     {
         LogIn();
         NexoPlugin.Inst.SetAuth();
+    }
+
+    /// <summary>Lets the player await a battle that is called within a second.</summary>
+    void AwaitCall(Battle battle)
+    {
+        if (battle == Battle.ForACity)
+        {
+            AttackACity();
+            return;
+        }
+
+        SignIn();
+        const int city = 12;
+        var (raids, war, trade, interception) = (GWAirRaidGroupMgr.Inst, GWGroupMgr.Inst, GWGroupMgr.GetTradeBattleId(city), GWGroupMgr.GetInterceptId(city));
+        var raid = new { attackerTeamId = 6, cityId = city, uid = $"{Friend}", name = "", gameVersion = "", cfgVersion = "", serverUrl = "", actorProperty = Member(Friend) };
+        var (own, other) = (new Dictionary<string, object?> { ["6"] = $"{Player}", ["195"] = 5 }, Member(Friend));
+        var friend = battle == Battle.OfTheGroup ? JoinedBy(Friend, GameMode.NEXO_VER_4V4) : Puppet(Friend);
+        Server.WarSeconds = battle is Battle.ForOwnGoods or Battle.ForOthersGoods ? 60 : 1;
+        switch (battle)
+        {
+            case Battle.OfTheGroup:
+                Server.MatchSeconds = 0.5;
+                Finish(Groups.StartMatch());
+                break;
+            case Battle.InARaid:
+                Finish(raids.StartAirRaidInvade(5, city));
+                Send(friend, "StartGWAR_Defense", new { attackerTeamId = 5, cityId = city, raid.uid, raid.actorProperty });
+                break;
+            case Battle.AgainstARaid:
+                Send(friend, "StartGWAR_Invade", raid);
+                Finish(raids.StartAirRaidDefense(6, city));
+                break;
+            case Battle.ForOwnGoods:
+                Finish(war.LoginAndJoinGroup(trade, own, -1));
+                Finish(war.StartTrade(trade));
+                Server.WarSeconds = 1;
+                Send(friend, "joinGroup_GW", new { gid = interception, actorProperty = other });
+                Send(friend, "StartIntercept", new { gid = interception, uid = $"{Friend}", name = "Ben" });
+                break;
+            case Battle.ForOthersGoods:
+                Send(friend, "joinGroup_GW", new { gid = trade, actorProperty = other });
+                Send(friend, "StartTrade", new { gid = trade, uid = $"{Friend}", name = "Ben" });
+                Server.WarSeconds = 1;
+                Finish(war.LoginAndJoinGroup(interception, own, -1));
+                Finish(war.StartInterceptBattle(interception));
+                break;
+        }
     }
 
     void AttackACity()

@@ -43,6 +43,7 @@ static class ResultMethods
         var battle = new BattleResult(endedAt, [.. outcomes.OrderByDescending(entry => entry.Outcome)]);
         WarCommands.Decide(call.Realtime, call.World, battle);
         RaidCommands.Decide(call.Realtime, call.World, battle);
+        call.Realtime.EndCalls(call.World, battle);
     }
 
     /// <summary>As the player's result page says: without sides, only the first two can have drawn.</summary>

@@ -226,7 +226,7 @@ static class GroupCommands
         var room = GroupRoom.Create(first.Mode == QuickMatch ? TeamFight : first.Mode, first.Terrain, first.RoomLevel, server.Now, members, first.GameTime);
         foreach (var group in groups)
         {
-            server.SendToRoom(world, room, group.Id, client => group.Ready.Contains(client.PlayerId));
+            server.Call(world, room, group.Id, group.Members.Keys);
             foreach (var player in group.Members.Keys.Where(player => server.Find(player) == null || !group.Ready.Contains(player)).ToList())
                 Remove(server, world, group, player); // who misses the battle is free for another
         }

@@ -67,7 +67,7 @@ static class RaidCommands
             raid.Room = GroupRoom.CreateForWar(RaidMode, server.Now, raid.Id, raid.Members.Values);
             raid.State = 2;
             Tell(server, world, raid, isOver: false);
-            server.SendToRoom(world, raid.Room, raid.Id, client => raid.Members.ContainsKey(client.PlayerId));
+            server.Call(world, raid.Room, raid.Id, raid.Members.Keys);
             server.After(GroupRoom.LifeSeconds, later => End(server, later, raid)); // perhaps nobody brings a result
         }
         else

@@ -21,6 +21,12 @@ public sealed class RealtimeServer(SdkServer accounts)
 
     readonly ConcurrentDictionary<int, Connection> online = [];
 
+    /// <summary>Each player's last connection, whether it is open or not.</summary>
+    readonly ConcurrentDictionary<int, Connection> last = [];
+
+    /// <summary>The battle that each player was called to, until they come to the room server. A call can get lost with the player's connection.</summary>
+    readonly ConcurrentDictionary<int, (GroupRoom Room, string GroupId)> calls = [];
+
     public Keys Keys => accounts.Keys;
 
     public static IReadOnlyDictionary<string, Command> Commands { get; } =
@@ -77,25 +83,58 @@ public sealed class RealtimeServer(SdkServer accounts)
         foreach (var client in Online.Where(fits)) client.Send(push);
     }
 
-    /// <summary>Sends clients into a battle's room, each with a ticket of their own. Call it under the world's lock.</summary>
-    internal void SendToRoom(World world, GroupRoom room, string groupId, Func<Connection, bool> fits)
+    /// <summary>Calls players to a battle, each with a ticket of their own. Who is not there is called at the next login. Call it under the world's lock.</summary>
+    internal void Call(World world, GroupRoom room, string groupId, IEnumerable<int> players)
     {
-        foreach (var client in Online.Where(fits))
+        foreach (var player in players)
         {
-            var ticket = TicketFor(client.PlayerId, room);
-            client.Send(WritePush(world, "StartGame", new { roomId = room.Id, data = room.Data, server = RoomAddress, expireAt = room.ExpireAt, groupId, ticket }));
+            calls[player] = (room, groupId);
+            if (Find(player) is { } client) RepeatCall(world, client);
         }
     }
 
+    /// <summary>Calls a player who has not come to his battle yet. Call it under the world's lock.</summary>
+    internal void RepeatCall(World world, Connection client)
+    {
+        if (!calls.TryGetValue(client.PlayerId, out var call) || call.Room.ExpireAt <= Now) return;
+        var (room, groupId) = call;
+        var ticket = TicketFor(client.PlayerId, room);
+        client.Send(WritePush(world, "StartGame", new { roomId = room.Id, data = room.Data, server = RoomAddress, expireAt = room.ExpireAt, groupId, ticket }));
+    }
+
+    /// <summary>The player need not come to his battle any more.</summary>
+    internal void EndCall(int player) => calls.TryRemove(player, out _);
+
+    /// <summary>Nobody is called to a battle that is over. Who has missed it gets a mail. Call it under the world's lock.</summary>
+    internal void EndCalls(World world, BattleResult result)
+    {
+        foreach (var (player, call) in calls)
+        {
+            if (!call.Room.IsDecidedBy(result)) continue;
+            EndCall(player);
+            if (!result.Names(player)) SendMail(world, player, "A battle without you", "You were called to a battle, but could not be reached. It is over now.");
+        }
+    }
+
+    /// <summary>Tells a player what has happened without him. Call it under the world's lock.</summary>
+    internal void SendMail(World world, int player, string title, string content)
+    {
+        MailMethods.Send(world, world.PlayerOf($"{player}", Now), title, content, attachment: "", Now);
+        PushAll(world, client => client.PlayerId == player, "SyncMail", null);
+    }
+
     /// <summary>With it the player proves to the room server who they are.</summary>
-    internal string TicketFor(int player, GroupRoom room) => Keys.Seal("room", $"{room.ExpireAt} {player}");
+    internal string TicketFor(int player, GroupRoom room) => Keys.Seal("room", $"{room.ExpireAt} {room.Id} {player}");
 
     /// <summary>Tells a room server what is wrong with a client: see <see cref="RoomServer.ServerSettings.Authenticate"/>. Those without a ticket play without an account.</summary>
     public string? CheckTicket(Dictionary<string, object?> values)
     {
         if (!values.TryGetValue(Transport.TicketKey, out var ticket)) return null;
-        var isValid = Keys.Unseal("room", ticket as string)?.Split(' ') is [var expireAt, var player] && player == values[Transport.UserIdKey] as string && long.Parse(expireAt) > Now;
-        return isValid ? null : "The ticket is not valid.";
+        if (Keys.Unseal("room", ticket as string)?.Split(' ') is not [var expireAt, var room, var player]
+            || player != values[Transport.UserIdKey] as string || long.Parse(expireAt) <= Now) return "The ticket is not valid.";
+        var id = int.Parse(player);
+        if (calls.TryGetValue(id, out var call) && call.Room.Id == room) EndCall(id);
+        return null;
     }
 
     /// <summary>
@@ -127,7 +166,7 @@ public sealed class RealtimeServer(SdkServer accounts)
     {
         if (online.TryGetValue(player, out var other) && other != connection) other.Close((int)RealtimeCode.SessionConflict);
         connection.PlayerId = player;
-        online[player] = connection;
+        online[player] = last[player] = connection;
     }
 
     static string WritePush(World world, string cmd, object? members) => Write(new() { ["cmd"] = cmd, ["_sn"] = ++world.LastSn }, members);
@@ -176,6 +215,7 @@ public sealed class RealtimeServer(SdkServer accounts)
         accounts.With(world => OnlineStateCommands.Report(this, world, connection));
         After(AbsenceSeconds, world =>
         {
+            if (last[connection.PlayerId] != connection) return; // he has been back since
             GroupCommands.Forget(this, world, connection.PlayerId);
             WarCommands.Forget(this, world, connection.PlayerId);
         });

@@ -24,6 +24,7 @@ static class SessionCommands
         call.Server.Enter(call.Connection, int.Parse(call["cid"], CultureInfo.InvariantCulture));
         OnlineStateCommands.Report(call.Server, call.World, call.Connection);
         GroupCommands.Restore(call);
+        call.Server.RepeatCall(call.World, call.Connection);
         return new { fd = Interlocked.Increment(ref lastFd) };
     }
 }

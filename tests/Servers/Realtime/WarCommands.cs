@@ -136,7 +136,7 @@ static class WarCommands
         {
             (group.State, group.Room) = (2, room);
             Tell(server, world, group);
-            server.SendToRoom(world, room, battleId, client => group.Members.ContainsKey(client.PlayerId));
+            server.Call(world, room, battleId, group.Members.Keys);
         }
     }
 
@@ -159,6 +159,7 @@ static class WarCommands
     static void Remove(RealtimeServer server, World world, WarGroup group, int player)
     {
         group.Members.Remove(player);
+        server.EndCall(player);
         if (group is { Type: "CityBattle", State: 0 }) group.FaceEachOther();
         if (group.Members.Count == 0 || LacksAttackers(world, group)) End(server, world, group);
         else Tell(server, world, group);

@@ -36,7 +36,10 @@ function WorldMapPage:OnBringIn()
     self:HearPush(Code.TradeSuccess_GW, function(trade) TipsMgr:Create(text('TradeArrived', CfgDataCollection.TerritoryCfgData.Names[trade.toCity])) end)
     self:HearPush(Code.PrepareEnterTradeBattle, function() if self.city then self:ShowState() end end) -- nobody can withdraw any more
 
-    self.onReconnected = function() self:Follow() end
+    self.onReconnected = function()
+        self:Follow()
+        Groups.Inst:GetGroup() -- the player's battle may have been called meanwhile
+    end
     Zarn.RealtimeMgr.add_OnReconnectedEvent(self.onReconnected)
     Groups.Inst:Subs() -- replaces the known groups: some have ended while the map was closed
     self:Follow()

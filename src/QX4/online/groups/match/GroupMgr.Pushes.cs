@@ -10,6 +10,9 @@ public partial class GroupMgr
     /// <summary>Real seconds in which a match can't be cancelled once its battle is being prepared.</summary>
     const float PrepareSeconds = 2;
 
+    /// <summary>Real seconds between two tips that the others are still awaited. Each tip stays a little longer.</summary>
+    const float TipSeconds = 3;
+
     static readonly ScriptTable campaignProfile = new("ProfileMgr.CampaignProfile", "core.ProfileMgr");
 
     /// <summary>The pending call of the <see cref="Invoker"/> that lets the match be cancelled again.</summary>
@@ -135,7 +138,14 @@ public partial class GroupMgr
         (enteringRoom, Ticket) = (room, push.Get<string>("ticket"));
         var groupId = push.Get<string>("groupId");
         Log.Info($"StartGame {room} on {server}, group {groupId}"); // the room's data describes all players
-        PrepareStartGame(ServerConfig.ServerUrl.GetReverseProxyUrl(server), room, data, push.GetLong("expireAt"), groupId);
+        AfterSignIn(() => PrepareStartGame(ServerConfig.ServerUrl.GetReverseProxyUrl(server), room, data, push.GetLong("expireAt"), groupId)).Forget();
+    }
+
+    /// <summary>Whoever signs in while his battle is called goes there from the hangar, which still has to load.</summary>
+    async Task AfterSignIn(Action enter)
+    {
+        while (SceneHelper.IsSigningIn) await Frames.Next();
+        if (this.Exists()) enter();
     }
 
     /// <summary>Enters the battle's room; that of a trade after a countdown, which the scripts show.</summary>
@@ -174,6 +184,19 @@ public partial class GroupMgr
         return isThere;
     }
 
+    /// <summary>Tells the player that the others are slow to come, wherever he is. The group's page says it itself.</summary>
+    internal async Task TellOfWait()
+    {
+        do
+        {
+            await Frames.Delay(TipSeconds, Clock.Real);
+            if (!this.Exists()) return;
+            var isWaiting = IsOnTheWay && RoomClient.IsInRoom && !GameRoomMgr.Inst.GameStarted;
+            if (isWaiting && !PageMgr.IsPageActive("GroupPage")) TipsMgr.Inst.Create(LanguageManager.GetValue("WaitingForPlayers"), TipsType.Common);
+        }
+        while (IsOnTheWay);
+    }
+
     internal static void OfferReturn() => LunoEnvManager.Inst.Env.Run("require('battle.room.Rejoin').offer()");
 
     /// <summary>The player is taken back without having answered.</summary>
@@ -193,6 +216,7 @@ public partial class GroupMgr
     /// <param name="needLogout">True signs the player out if the room can't be entered.</param>
     internal async Task EnterRoom(string server, string roomName, string roomData, bool encrypt, bool needLogout)
     {
+        TellOfWait().Forget();
         var isThere = await FollowInto(roomName, JoinOrCreateRoom(server, roomName, roomData, encrypt));
 
         // The line of a game that stood still for some seconds is gone, but the others still wait for the player.

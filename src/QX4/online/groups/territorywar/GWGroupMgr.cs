@@ -115,6 +115,8 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         GroupMgr.Ticket = reply!.TryGetValue("ticket", out var ticket) ? ticket as string : null;
         GameRoomMgr.Inst.Reset(); // it may know another battle
         GroupMgr.Inst.IsWarBattle = true;
+        GroupMgr.SaveLastRoom(server, room, group.ExpireAt);
+        GroupMgr.Inst.TellOfWait().Forget();
         if (await GroupMgr.RejoinRoom(server, room))
         {
             AwaitBattle().Forget();
