@@ -54,6 +54,43 @@ public sealed class WarGroupTests : GroupFixture
         Assert.Equal(newOwner, Accounts.With(world => world.CityOwners[12]));
     }
 
+    /// <summary>They are not sent into a battle against nobody, and he loses nothing if his line is back in time.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OwnersWaitForAnAttackerWhoseLineIsDown(bool comesBack)
+    {
+        SignIn();
+        Accounts.With(world => world.CityOwners[12] = 5);
+        var attacker = Puppet(Enemy);
+        Server.WarSeconds = 0.5;
+        Server.AbsenceSeconds = comesBack ? 20 : 1;
+        JoinBattle(attacker, Enemy, team: 6);
+        Finish(War.LoginAndJoinGroup(GWGroupMgr.GetCityBattleId(12, 1), Member(Player, team: 5), -1));
+        Until(() => War.GetMyJoinedGroup() != null);
+        Server.Drop(Enemy);
+        Idle(700);
+        Assert.False(GroupMgr.Inst.IsOnTheWay);
+        if (comesBack) Puppet(Enemy);
+        Until(() => comesBack ? GroupMgr.Inst.IsOnTheWay : War.GetMyJoinedGroup() == null);
+        Assert.Equal(5, Accounts.With(world => world.CityOwners[12]));
+    }
+
+    [Fact]
+    public void WhoIsAwayTwiceForAMomentKeepsHisSeat()
+    {
+        SignIn();
+        Server.WarSeconds = 60;
+        Server.AbsenceSeconds = 2;
+        JoinBattle(Puppet(Enemy), Enemy, team: 6);
+        Server.Drop(Enemy);
+        Idle(1000);
+        Puppet(Enemy);
+        Server.Drop(Enemy);
+        Idle(1500);
+        Assert.NotNull(Send(Puppet(Enemy), "GetGWGroup", new { })["group"]);
+    }
+
     [Fact]
     public void TeamsWhoseCommonEnemyWithdrawsFightEachOther()
     {
@@ -105,6 +142,43 @@ public sealed class WarGroupTests : GroupFixture
         Post(1, quickBattle);
         Post(2, SignVictory(new() { [Player] = 2, [Enemy] = 1 }, best: Player, id: 2));
         Assert.Equal(5, Accounts.With(world => world.CityOwners[12]));
+    }
+
+    /// <summary>His line was down when his battle was called, and still is when it ends.</summary>
+    [Theory]
+    [InlineData("CityBattle", true, "A battle without you")]
+    [InlineData("Trade", true, "Your goods are lost")]
+    [InlineData("Trade", false, null)]
+    public void WhoHasMissedHisBattleReadsWhatHeHasLost(string kind, bool hasEnemyWon, string? title)
+    {
+        SignIn();
+        Accounts.With(world =>
+        {
+            world.Players.Add(new(Enemy, "Ben", 0));
+            return 0;
+        });
+        var (enemy, hold) = (Puppet(Enemy), new TaskCompletionSource());
+        Server.WarSeconds = 60;
+        if (kind == "Trade")
+        {
+            Finish(War.LoginAndJoinGroup(GWGroupMgr.GetTradeBattleId(7), Member(Player, team: 5), -1));
+            Finish(War.StartTrade(GWGroupMgr.GetTradeBattleId(7)));
+        }
+
+        Server.WarSeconds = 0.5;
+        if (kind == "Trade") Intercept(enemy, Enemy, team: 6);
+        else JoinBattle(enemy, Enemy, team: 6);
+        if (kind != "Trade") Finish(War.LoginAndJoinGroup(GWGroupMgr.GetCityBattleId(12, 1), Member(Player, team: 5), -1));
+        Accounts.Faults.Next("login", new Servers.Sdk.Fault.Delay(hold.Task));
+        Server.Drop(Player);
+        Until(() => enemy.Pushes.Any(push => (string?)push["cmd"] == "StartGame"));
+        var sides = SidesIn(enemy);
+        Post(1, SignVictory(new() { [Enemy] = sides[Enemy] }, best: Enemy, id: 1, winner: hasEnemyWon ? null : sides[Player]));
+        hold.SetResult();
+        Until(() => Server.Find(Player) != null);
+        Idle(200);
+        var player = Accounts.With(world => world.Players.Single(player => player.Id == Player));
+        Assert.Equal((false, title, title == null ? 1300 : 1000), (GroupMgr.Inst.IsOnTheWay, player.Mails.Skip(1).SingleOrDefault()?.Title, player.Gold));
     }
 
     [Fact]
@@ -199,6 +273,51 @@ public sealed class WarGroupTests : GroupFixture
         Finish(War.LoginAndJoinGroup(GWGroupMgr.GetInterceptId(7), Member(Player, team: 5), -1));
         Assert.False(Finish(War.StartInterceptBattle(GWGroupMgr.GetInterceptId(7)))!.Success);
         Until(() => War.GWGroups.Count == 0);
+    }
+
+    /// <summary>As he does if he comes too late for it. An AI pilot flies for him.</summary>
+    [Fact]
+    public void WhoLeavesTheBattleForHisGoodsGetsThemIfTheyAreSaved()
+    {
+        SignIn();
+        Accounts.With(world =>
+        {
+            world.Players.Add(new(Enemy, "Ben", 0));
+            return 0;
+        });
+        Server.WarSeconds = 60;
+        Finish(War.LoginAndJoinGroup(GWGroupMgr.GetTradeBattleId(7), Member(Player, team: 5), -1));
+        Finish(War.StartTrade(GWGroupMgr.GetTradeBattleId(7)));
+        var enemy = Puppet(Enemy);
+        Server.WarSeconds = 0.3;
+        Intercept(enemy, Enemy, team: 6);
+        Until(() => Heard(CrossLanMessageCode.PrepareEnterTradeBattle) == 1);
+        var sides = SidesIn(enemy);
+        Finish(War.LeftGroup());
+        Assert.True(Finish(War.LoginAndJoinGroup(GWGroupMgr.GetCityBattleId(12, 1), Member(Player, team: 5), -1))!.Success); // he is free
+        Post(1, SignVictory(new() { [Enemy] = sides[Enemy] }, best: Enemy, id: 1, winner: sides[Player]));
+        Assert.Equal(1300, Accounts.With(world => world.Players.Single(player => player.Id == Player).Gold));
+    }
+
+    /// <summary>Their owner may not even be there: his game was killed on the way.</summary>
+    [Fact]
+    public void GoodsArriveWhenNobodyFightsForThemAnyMore()
+    {
+        SignIn();
+        Server.WarSeconds = 60;
+        var (trader, other) = (Puppet(Enemy), Puppet(Third));
+        Trade(trader);
+        Server.WarSeconds = 0.5;
+        Intercept(other, Third, team: 7);
+        Finish(War.LoginAndJoinGroup(GWGroupMgr.GetInterceptId(7), Member(Player, team: 5), -1));
+        Server.Drop(Enemy);
+        Until(() => Heard(CrossLanMessageCode.PrepareEnterTradeBattle) == 1);
+        Finish(War.LeftGroup());
+        Assert.Null(Gold());
+        Send(other, "leaveGroup_GW", new { });
+        Assert.Equal(1300, Gold());
+
+        int? Gold() => Accounts.With(world => world.Players.Find(player => player.Id == Enemy)?.Gold);
     }
 
     /// <summary>They fight on one side, whatever their teams, and without the first of them if he withdraws.</summary>

@@ -24,13 +24,14 @@ static class TerritoryCommands
         server.PushAll(world, client => client.WantsTerritory, "UpdateTerritoryData", new { owners = world.CityOwners });
     }
 
+    public static string NameOf(int city) => cities.GetValueOrDefault($"{city}")?.Split('/')[^1] ?? $"city {city}";
+
     /// <summary>Both teams and their players find the event in their logs.</summary>
     static void Log(World world, int city, int oldOwner, int newOwner, int now)
     {
         if (oldOwner == newOwner) return;
         var (loser, winner) = (world.Teams.Find(team => team.Id == oldOwner), world.Teams.Find(team => team.Id == newOwner));
-        var name = cities.GetValueOrDefault($"{city}")?.Split('/')[^1] ?? $"city {city}";
-        var text = $"{winner?.Name ?? "Another team"} took {name}{(loser == null ? "" : $" from {loser.Name}")}";
+        var text = $"{winner?.Name ?? "Another team"} took {NameOf(city)}{(loser == null ? "" : $" from {loser.Name}")}";
         foreach (var team in new[] { loser, winner }.OfType<Team>())
         {
             if (oldOwner != 0) team.DiplomacyLogs.Add(new(++world.LastId, text, now));

@@ -7,6 +7,7 @@ namespace Servers.Realtime;
 static class WarCommands
 {
     const int CityBattleMode = 300, TradeBattleMode = 301, TradeGold = 300;
+    const double DelaySeconds = 0.1;
 
     public static readonly Command[] All =
     [
@@ -26,13 +27,15 @@ static class WarCommands
         new("UpdateTargetCity", "gid:text uid:text toCity:integer", ChangeTarget),
     ];
 
-    /// <summary>Ends the battle of a result: the winner gets the city, or his goods arrive. Call it under the world's lock.</summary>
+    /// <summary>Ends the battle of a result: the winner gets the city, or the goods arrive. Call it under the world's lock.</summary>
     public static void Decide(RealtimeServer server, World world, BattleResult result)
     {
         if (server.WarGroups.Find(group => group.Room?.IsDecidedBy(result) == true) is not { Room: { } room } group) return;
-        if (server.WarGroups.Find(other => other.Type == "Trade" && other.Room == room) is { } trade)
+        if (FindTrade(server, room) is { } trade)
         {
-            if (trade.Members.Keys.Any(result.IsWonBy)) Deliver(server, world, trade);
+            // They are safe if their side has won, with or without their owner.
+            if (result.Outcomes.Any(entry => entry.Outcome == (trade.Owners.Contains(entry.Player) ? 1 : -1))) Deliver(server, world, trade);
+            else TellOfLoss(server, world, trade, result);
         }
         else if (result.Outcomes[0] is (var best, > 0) && room.Find(best) is { } winner && WarGroup.SideOf(winner) != group.OwnersSide)
         {
@@ -45,10 +48,13 @@ static class WarCommands
     /// <summary>Takes a player who has not come back out of a group that waits for him.</summary>
     public static void Forget(RealtimeServer server, World world, int player)
     {
-        if (server.Find(player) == null && Find(server, player) is { State: 0 } group) Remove(server, world, group, player);
+        if (server.Find(player) == null && Find(server, player) is { State: 0 or 1 } group) Remove(server, world, group, player);
     }
 
     static WarGroup? Find(RealtimeServer server, int player) => server.WarGroups.Find(group => group.Members.ContainsKey(player));
+
+    /// <summary>The trade that is fought for in a room.</summary>
+    static WarGroup? FindTrade(RealtimeServer server, GroupRoom room) => server.WarGroups.Find(group => group.Type == "Trade" && group.Room == room);
 
     static WarGroup Get(RealtimeCall call) => call.Server.WarGroups.Find(group => group.Id == call["gid"]) ?? throw RealtimeCall.Refuse(RealtimeCode.Gone);
 
@@ -112,13 +118,20 @@ static class WarCommands
     static bool LacksAttackers(World world, WarGroup group) =>
         group is { Type: "CityBattle", State: 0 } && group.Members.Keys.All(player => group.TeamOf(player) == world.CityOwners.GetValueOrDefault(group.City));
 
-    /// <summary>Without an enemy the city falls at once.</summary>
+    /// <summary>Without an enemy the city falls at once. Its owners are not sent into the battle before an attacker is there.</summary>
     static void FightForCity(RealtimeServer server, World world, WarGroup group)
     {
+        var owners = world.CityOwners.GetValueOrDefault(group.City);
         var teams = group.Members.Keys.Select(group.TeamOf).Distinct().ToList();
+        if (teams.Contains(owners) && !IsThere(server, group.Members.Keys.Where(player => group.TeamOf(player) != owners)))
+        {
+            After(server, group, DelaySeconds, later => FightForCity(server, later, group)); // he comes back, or loses his seat
+            return;
+        }
+
         if (teams.Count > 1)
         {
-            group.OwnersSide = group.FindSideOf(world.CityOwners.GetValueOrDefault(group.City));
+            group.OwnersSide = group.FindSideOf(owners);
             Fight(server, world, CityBattleMode, group.Id, [group]);
             return;
         }
@@ -131,14 +144,17 @@ static class WarCommands
     static void Fight(RealtimeServer server, World world, int mode, string battleId, List<WarGroup> groups)
     {
         var room = GroupRoom.CreateForWar(mode, server.Now, battleId, groups.SelectMany(group => group.Members.Values));
-        server.After(GroupRoom.LifeSeconds, later => EndBattle(server, later, room)); // perhaps nobody brings a result
+        server.After(GroupRoom.LifeSeconds, later => GiveUp(server, later, room));
         foreach (var group in groups)
         {
             (group.State, group.Room) = (2, room);
+            group.Owners = [.. group.Members.Keys];
             Tell(server, world, group);
             server.Call(world, room, battleId, group.Members.Keys);
         }
     }
+
+    static bool IsThere(RealtimeServer server, IEnumerable<int> players) => players.Any(player => server.Find(player) != null);
 
     static object? Leave(RealtimeCall call)
     {
@@ -161,8 +177,14 @@ static class WarCommands
         group.Members.Remove(player);
         server.EndCall(player);
         if (group is { Type: "CityBattle", State: 0 }) group.FaceEachOther();
-        if (group.Members.Count == 0 || LacksAttackers(world, group)) End(server, world, group);
-        else Tell(server, world, group);
+        if (group is { Type: "Trade", State: 2 } || (group.Members.Count > 0 && !LacksAttackers(world, group)))
+        {
+            Tell(server, world, group);
+            return;
+        }
+
+        End(server, world, group);
+        if (group is { Type: "Intercept", Room: { } room }) GiveUp(server, world, room);
     }
 
     static object? ChangeMember(RealtimeCall call)
@@ -195,10 +217,25 @@ static class WarCommands
 
     static void Deliver(RealtimeServer server, World world, WarGroup trade)
     {
-        foreach (var player in trade.Members.Keys) world.PlayerOf($"{player}", server.Now).Gold += TradeGold;
-        server.PushAll(world, client => trade.Members.ContainsKey(client.PlayerId), "ActiveUpdateProfile", null);
+        foreach (var player in trade.Owners)
+        {
+            world.PlayerOf($"{player}", server.Now).Gold += TradeGold;
+            server.EndCall(player); // he need not fight for them any more
+        }
+
+        server.PushAll(world, client => trade.Owners.Contains(client.PlayerId), "ActiveUpdateProfile", null);
         Announce(server, world, trade, "TradeSuccess_GW");
         End(server, world, trade);
+    }
+
+    /// <summary>Who was there knows it from the battle's result.</summary>
+    static void TellOfLoss(RealtimeServer server, World world, WarGroup trade, BattleResult result)
+    {
+        foreach (var player in trade.Owners.Where(player => !result.Names(player)))
+        {
+            server.EndCall(player);
+            server.SendMail(world, player, "Your goods are lost", $"They were on their way from {TerritoryCommands.NameOf(trade.City)}. The battle for them was fought without you.");
+        }
     }
 
     static object? StartIntercept(RealtimeCall call)
@@ -210,12 +247,15 @@ static class WarCommands
         if (group.State == 1) return null; // the player has joined an interception that others have begun
         group.State = 1;
         Announce(server, call.World, trade, "InterceptStarted_GW");
-        After(server, group, server.WarSeconds, world =>
-        {
-            if (group.Members.Keys.All(player => server.Find(player) == null)) End(server, world, group); // nobody would come to fight the trader
-            else Fight(server, world, TradeBattleMode, trade.Id.Replace("Trade", "TradeBattle"), [trade, group]);
-        });
+        After(server, group, server.WarSeconds, world => FightForGoods(server, world, trade, group));
         return null;
+    }
+
+    /// <summary>The trader is not sent into the battle before an enemy is there.</summary>
+    static void FightForGoods(RealtimeServer server, World world, WarGroup trade, WarGroup interception)
+    {
+        if (IsThere(server, interception.Members.Keys)) Fight(server, world, TradeBattleMode, trade.Id.Replace("Trade", "TradeBattle"), [trade, interception]);
+        else After(server, interception, DelaySeconds, later => FightForGoods(server, later, trade, interception)); // he comes back, loses his seat, or the goods arrive
     }
 
     static object? CancelIntercept(RealtimeCall call)
@@ -242,6 +282,13 @@ static class WarCommands
         {
             if (server.WarGroups.Contains(group) && group.Turn == turn) step(world);
         });
+    }
+
+    /// <summary>Ends a battle that nobody has won. Goods that were fought for arrive.</summary>
+    static void GiveUp(RealtimeServer server, World world, GroupRoom room)
+    {
+        if (FindTrade(server, room) is { } trade) Deliver(server, world, trade);
+        EndBattle(server, world, room);
     }
 
     static void EndBattle(RealtimeServer server, World world, GroupRoom room)

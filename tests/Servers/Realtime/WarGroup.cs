@@ -43,6 +43,9 @@ public sealed class WarGroup(string id)
 
     public GroupRoom? Room { get; set; }
 
+    /// <summary>Whose goods a trade carries. Who leaves the battle for them, or comes too late for it, still gets them if they are saved.</summary>
+    public IReadOnlyList<int> Owners { get => field ?? [.. Members.Keys]; set; }
+
     /// <summary>Actor properties by player.</summary>
     public OrderedDictionary<int, JsonObject> Members { get; } = [];
 
