@@ -8,7 +8,9 @@ abstract partial class Battle
 
     /// <summary>The hit points that a reported hit takes. A kind of battle overrides it for shields and for weapons whose damage only the server knows.</summary>
     protected virtual float DamageOf(BattleUnit victim, BattleUnit? attacker, byte source, float reported) =>
-        source is Crash or Collision || AreEnemies(victim, attacker) ? reported * ShareTaken(victim, source) : 0;
+        source is Crash or Collision || (AreEnemies(victim, attacker) && !IsSafe(victim)) ? reported * ShareTaken(victim, source) : 0;
+
+    bool IsSafe(BattleUnit unit) => unit is Seat seat && NowMs < seat.SafeUntilMs;
 
     protected void ReviveLater(BattleUnit unit) => ReviveLater(unit, (unit as NpcUnit)?.Kind.ReviveSeconds ?? Rules.ReviveSeconds);
 

@@ -14,6 +14,9 @@ abstract partial class Battle
     /// <summary>A battle that ends sooner takes nobody in.</summary>
     const int WorthJoiningSeconds = 30;
 
+    /// <summary>A latecomer's game gets its plane before the loading page is gone, which can take a slow machine as long as the landscape.</summary>
+    const int LongestPreparationMs = 60_000;
+
     /// <summary>What a plane has fired may be under way for so long after the plane is gone.</summary>
     const int LastShotMs = 20_000;
 
@@ -332,6 +335,7 @@ abstract partial class Battle
         {
             var isNew = !seat.HasFlown;
             Relieve(FindSpare(seat), seat);
+            seat.SafeUntilMs = NowMs + LongestPreparationMs;
             if (isNew) TellOf("RoomPlayerCame", seat);
         }
 

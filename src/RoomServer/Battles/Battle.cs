@@ -114,7 +114,10 @@ abstract partial class Battle(BattleSetup setup)
     }
 
     /// <summary>Called with each state that a client streams of a unit that it drives.</summary>
-    public virtual void OnState(int actorNumber, ReadOnlySpan<byte> values) { }
+    public virtual void OnState(Member from, int actorNumber, ReadOnlySpan<byte> values)
+    {
+        if (actorNumber == from.ActorNumber) from.Seat?.SafeUntilMs = 0;
+    }
 
     public void Tick()
     {

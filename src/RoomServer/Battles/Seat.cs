@@ -58,6 +58,9 @@ sealed class Seat : BattleUnit
     /// <summary>True if its client has been sent the units. It then gets all their events.</summary>
     public bool IsPlaying { get; set; }
 
+    /// <summary>Battle time up to which no shot hurts it, because its player can't fly yet.</summary>
+    public int SafeUntilMs { get; set; }
+
     /// <summary>True if its player has given up the battle.</summary>
     public bool HasLeft { get; set; }
 

@@ -240,7 +240,7 @@ sealed class Room
             if (owner == 0 && from != Master) continue; // a former master that has not heard of the switch yet
             if (owner != 0 && owner != from.ActorNumber) throw new InvalidDataException("a state of another player's view");
             if (!writer.AddView(viewId, values)) throw new InvalidDataException("a state that is too long");
-            battle?.OnState(owner == 0 ? viewId : owner, values);
+            battle?.OnState(from, owner == 0 ? viewId : owner, values);
             count++;
         }
 

@@ -20,8 +20,9 @@ sealed class CaptureTheFlag : TwoSides
     }
 
     /// <summary>Keeps up with the carriers. One whose connection is lost can't tell any more where his flag drops.</summary>
-    public override void OnState(int actorNumber, ReadOnlySpan<byte> values)
+    public override void OnState(Member from, int actorNumber, ReadOnlySpan<byte> values)
     {
+        base.OnState(from, actorNumber, values);
         foreach (var flag in flags)
             if (flag.Carrier is { } carrier && carrier.ActorNumber == actorNumber) carrier.Position = PlaneState.FindPosition(values) ?? carrier.Position;
     }

@@ -322,6 +322,7 @@ public sealed class BattleRulesTests
         var back = a.Restart();
         back.Rejoin("room");
         back.ReportLoaded();
+        back.Fly();
         Assert.Equal((6, 1, true, false), (buildings.Length, back.Info[Key.BlueScore], back.IsAlive(battery), back.IsAlive(buildings[0])));
         b.Hit(a.Own, 500, attacker: battery); // the batteries have changed to the new master
         Assert.Equal((false, 1, null), (back.IsAlive(a.Own), back.Kills(battery), back.Result));

@@ -50,6 +50,25 @@ public sealed class MeetingTests
         int Pilots(Puppet friend) => friend.Units.Where(unit => unit.Value.Optional(Key.IsPlayer, false)).Count(unit => friend.IsAlive(unit.Key));
     }
 
+    /// <summary>A slow machine has its plane for half a minute before the player sees it.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NoShotHurtsALatecomerBeforeHeCanFly(bool flies)
+    {
+        var first = Fight(103, "a")[0];
+        var late = Fight(103, "late")[0];
+        var enemy = first.Driven.First(late.EnemiesOf(late.Own).Contains);
+        server.Advance(50);
+        first.Hit(late.Own, 5000, enemy);
+        Assert.True(first.IsAlive(late.Own));
+
+        if (flies) late.Fly();
+        else server.Advance(15); // his game hangs
+        first.Hit(late.Own, 5000, enemy);
+        Assert.False(first.IsAlive(late.Own));
+    }
+
     [Fact]
     public void InACampaignTheWingmenOfALatecomerReplaceThoseOfTheAiPilot()
     {
