@@ -368,6 +368,23 @@ public sealed class LuaPageTests : IDisposable
         }
     }
 
+    /// <summary>A package's page may extend the question without knowing that it counts the seconds.</summary>
+    [Fact]
+    public void AQuestionWithAnUpdateOfItsOwnCanBeAnswered()
+    {
+        new WorldObject().AddComponent<Nexo.BattlefieldMgr>();
+        Run("""
+            local question = require 'page.ConfirmPage'
+            function question:Update() end
+            question:Tell('Tip', 'BattleIsOver')
+            """);
+        var page = PageMgr.Top!;
+        Engine.StepFor(4.1);
+        page.OnTapClose();
+        Engine.StepFor(0.4);
+        Assert.False(page.Shown);
+    }
+
     /// <summary>Whoever still fires when a pop-up appears clicks beside its buttons, and Enter has to work nevertheless.</summary>
     [Theory]
     [InlineData("ShowPopPage", "ResultPage", "FlyAgain")]

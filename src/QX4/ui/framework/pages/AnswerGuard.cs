@@ -12,18 +12,19 @@ public sealed class AnswerGuard
     /// <summary>Whoever still presses them after this time means the page.</summary>
     const float SecondsToInsist = 4;
 
-    float seconds; // since the page appeared
+    readonly float start = Time.UnscaledNow; // a page that never calls "Watch" can be answered, too
     float calm; // since a key of the flight was down
     float longestCalm;
 
     /// <summary>True if the press that arrives now is meant for the page.</summary>
-    public bool LetsThrough => seconds >= SecondsToInsist || longestCalm >= (PilotKeys.IsAnyDown ? CalmSecondsForFlightKeys : CalmSeconds); // at a click the mouse button is up again
+    public bool LetsThrough =>
+        Time.UnscaledNow - start >= SecondsToInsist
+        || longestCalm >= (PilotKeys.IsAnyDown ? CalmSecondsForFlightKeys : CalmSeconds); // at a click the mouse button is up again
 
     /// <summary>Call it in each frame in which the page is there.</summary>
     /// <param name="passed">Unscaled seconds since the last frame.</param>
     public void Watch(float passed)
     {
-        seconds += passed;
         calm = PilotKeys.IsAnyDown ? 0 : calm + passed;
         longestCalm = Math.Max(longestCalm, calm);
     }
