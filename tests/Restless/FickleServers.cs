@@ -25,7 +25,7 @@ sealed class FickleServers : IAsyncDisposable
     readonly Ledger ledger;
     readonly Friends friends;
     readonly Line[] lines;
-    readonly TextWriter log; // of the lines
+    readonly TextWriter log; // when lines are cut and the room server hangs
     readonly CancellationTokenSource end = new();
     readonly Task mischief;
     long skipped; // milliseconds by which the battles are ahead
@@ -50,7 +50,7 @@ sealed class FickleServers : IAsyncDisposable
             SignResult = Sign,
         });
         lines = [.. Enumerable.Range(0, players).Select(i => new Line(rooms.Port, new Uri(server.Url).Port, seed + i, isBad: i == seed % players))];
-        log = TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, "lines.log")) { AutoFlush = true });
+        log = TextWriter.Synchronized(new StreamWriter(Path.Combine(folder, "faults.log")) { AutoFlush = true });
         Settings = Array.ConvertAll(lines, line => Path.Combine(folder, $"client{line.RoomPort}.json"));
         for (var i = 0; i < players; i++) server.WriteClientSettings(Settings[i], accounts, lines[i].RoomPort, lines[i].Url);
         mischief = Task.WhenAll([JumpAhead(), SpoilAnswers(), SendGifts(), Repeat(1, 1, WatchForMatch), Repeat(10, 10, ledger.FindLostResults), .. lines.Select(CutNowAndThen)]);
@@ -138,13 +138,11 @@ sealed class FickleServers : IAsyncDisposable
     {
         if (line.IsCut || isHanging) return;
         line.Cut();
-        Tell("is cut");
+        WriteLog($"The line of player {Array.IndexOf(lines, line) + 1} is cut.");
         await Pause(0.5, random.Next(3) == 0 ? 45 : 8);
         line.Mend();
-        Tell("is whole again");
+        WriteLog($"The line of player {Array.IndexOf(lines, line) + 1} is whole again.");
         nextHangMs = Math.Max(nextHangMs, Transport.NowMs + 15_000); // the next connections are those of players who come back, and they soon give up by themselves
-
-        void Tell(string what) => log.WriteLine($"{DateTime.Now:HH:mm:ss.fff} The line of player {Array.IndexOf(lines, line) + 1} {what}.");
     }
 
     /// <summary>Now and then the room server takes one more connection, and then answers nobody.</summary>
@@ -166,11 +164,15 @@ sealed class FickleServers : IAsyncDisposable
     {
         isAboutToHang = false;
         isHanging = true;
+        WriteLog("The room server hangs.");
         foreach (var line in lines) line.Mend();
         end.Token.WaitHandle.WaitOne(random.Next(2) == 0 ? 100_000 : random.Next(5_000, 20_000));
         isHanging = false;
+        WriteLog("The room server answers again.");
         nextHangMs = Transport.NowMs + random.Next(120_000, 480_000);
     }
+
+    void WriteLog(string line) => log.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {line}");
 
     T Pick<T>(T[] choice) => choice[random.Next(choice.Length)];
 
