@@ -44,6 +44,9 @@ abstract partial class Battle
     /// <summary>Those who are <see cref="Present"/>, and those who are still to come. Nobody waits for a latecomer who has lost the connection.</summary>
     protected IEnumerable<Seat> Players => Present.Concat(Latecomers.Where(seat => seat.Member!.IsActive));
 
+    /// <summary>Those who are <see cref="Present"/>, and the latecomers who load the battle or have just lost the connection.</summary>
+    protected IEnumerable<Seat> Awaited => Present.Concat(Latecomers.Where(seat => !IsLongAbsent(seat.Member!)));
+
     /// <summary>True if nobody is here who has a plane left, so that only AI pilots would fight on. Whoever has lost the connection is awaited for a moment.</summary>
     protected bool ArePlayersOut => Present.Any(seat => seat.IsOut) && Players.All(seat => seat.IsOut || IsLongAbsent(seat.Member!));
 

@@ -267,7 +267,7 @@ abstract partial class Battle(BattleSetup setup)
     void Settle()
     {
         if (phase != Phase.Fighting) return;
-        var outcome = !Players.Any() ? Decide() ?? Leader() : IsVerdictPending ? null : Decide() ?? CheckTime();
+        var outcome = !Present.Any() && !Latecomers.Any() ? Decide() ?? Leader() : IsVerdictPending ? null : Decide() ?? CheckTime();
         SendUnits();
         UpdatePilots();
         if (hasNewInfo) Broadcast(Code.UpdateBattlefieldInfo, info);
