@@ -198,7 +198,7 @@ public sealed class Switchboard(ServerSettings settings)
             Operation.JoinOrCreate when !isNamed => FindCompany(from, request),
             _ => FindByName(operation, request),
         };
-        var othersFight = found?.IsFighting ?? (!isNamed && Listed(request).Any(other => other.KeepsPlayers));
+        var othersFight = found == null ? !isNamed && Listed(request).Any(other => other.KeepsPlayers) : found is { IsFighting: true, IsEmpty: false };
         var room = found ?? Found(from, request);
         if (room.PropertyBytes > Limits.LargeRoomBytes && connections.Where(other => other.Address == from.Address).Sum(other => (long)other.HeldBytes) > Limits.BusyAddressBytes)
             throw new RefusedException(RoomError.ServerFull, "Too much is on its way to this address.");
@@ -207,8 +207,8 @@ public sealed class Switchboard(ServerSettings settings)
         var key = request.Optional(Field.RejoinKey, "");
         var member = room.Admit(from, properties, key, rejoinOnly: operation == Operation.Rejoin, out var isBack);
         rooms[room.Name] = room;
-        foreach (var listed in isNamed ? [] : Listed(request)) listed.OnPlaced(member, key);
         Answer(from, operation, 0, room.Describe(member, wasCreated: found == null, othersFight));
+        foreach (var listed in isNamed ? [] : Listed(request)) listed.OnPlaced(member, key);
         room.Announce(member, properties, isBack);
     }
 
@@ -262,6 +262,7 @@ public sealed class Switchboard(ServerSettings settings)
 
     /// <summary>
     /// Finds the player's own place in a battle of a lobby. Else he joins the one that gathers, or takes the seat of an AI pilot in one that is being fought.
+    /// If there is none, and his game was killed a moment ago, he goes on with his battle although nobody else is there.
     /// </summary>
     /// <returns>Null if he has to begin a new one.</returns>
     Room? FindCompany(Connection from, Table request)
@@ -271,7 +272,8 @@ public sealed class Switchboard(ServerSettings settings)
         var rooms = Listed(request).Where(room => !room.IsEmpty).ToArray();
         return Array.Find(rooms, room => room.KeepsPlaceFor(from, key, wantedMode))
                ?? Array.Find(rooms, room => !room.IsFighting && room.Suits(from, key, wantedMode))
-               ?? Array.Find(rooms, room => room.Suits(from, key, wantedMode));
+               ?? Array.Find(rooms, room => room.Suits(from, key, wantedMode))
+               ?? Listed(request).FirstOrDefault(room => room.HasJustLost(from, key) && room.KeepsPlaceFor(from, key, wantedMode));
     }
 
     IEnumerable<Room> Listed(Table request)

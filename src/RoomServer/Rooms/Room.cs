@@ -10,6 +10,8 @@ sealed class Room
     const double SilentMasterMs = 3000;
     const double LongestGapMs = 500;
 
+    const double RestartMs = 60_000; // until a killed game is back, if the player wants to go on
+
     readonly ServerContext server;
     readonly List<Member> members = [];
     readonly Properties properties = [];
@@ -106,12 +108,24 @@ sealed class Room
     public bool KeepsPlaceFor(Connection client, string key, Lazy<int?> wantedMode) =>
         battle != null && FindPlaceOf(client, key) is { IsActive: false } member && member.HasKey(key) && battle.AwaitsReturn(member) && battle.Suits(wantedMode);
 
-    /// <summary>Called when a client has taken a place in a room of the same lobby. If that is another one, it gives up its place here.</summary>
+    /// <summary>True if the client's game was killed here a moment ago. A player without an account has another user id since then.</summary>
+    public bool HasJustLost(Connection client, string key) =>
+        FindPlaceOf(client, key) is { IsActive: false } member && member.UserId != client.UserId && server.RealMs - member.LastHeardMs < RestartMs;
+
+    /// <summary>
+    /// Called when a client has taken a place in a room of the same lobby. If that is another one, it gives up its place here. Somebody whose game was killed
+    /// has no other way to hear that his battle is over.
+    /// </summary>
     /// <param name="key">To its last place.</param>
     public void OnPlaced(Member player, string key)
     {
         if (battle?.IsForNamedPlayers != false) return;
-        if (player.Room != this && FindPlaceOf(player.Connection!, key) is { IsActive: false } member && member.HasKey(key)) Leave(member, becomesInactive: false);
+        if (player.Room != this && FindPlaceOf(player.Connection!, key) is { IsActive: false } member && member.HasKey(key))
+        {
+            Leave(member, becomesInactive: false);
+            if (battle.IsOver && member.UserId != player.UserId) player.Send(server.Writer.Write(MessageKind.Event, Code.BroadcastInfo, 0, "RoomBattleMissed"));
+        }
+
         battle.OnPlaced(player, key);
     }
 

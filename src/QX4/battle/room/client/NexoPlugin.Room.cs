@@ -47,16 +47,18 @@ public sealed partial class NexoPlugin
     public void SendCommand(Table payload) =>
         WingmanOrders.Hear(payload.GetInt(CloudMsgKey.HashCode), payload.GetInt(CloudMsgKey.CommandId), payload.SafeGet<int[]>(CloudMsgKey.TargetHashCode) ?? []);
 
+    /// <summary>Shows a text in the battle, or on the way there.</summary>
     /// <param name="text">
     /// Shown as it is, unless its first line is a key of the language tables: the server does not know the player's language. The other lines are then names
     /// of players for the text's placeholders.
     /// </param>
     public void BroadcastInfo(string text)
     {
-        if (!TextManager.Exist) return;
         var lines = text.Split('\n');
         var names = lines.Skip(1).Select(ChatMsgConvert.EscapeName).ToArray<object?>();
-        TextManager.Inst.ShowGameInfo(LanguageManager.ContainsKey(lines[0]) ? LanguageManager.GetValue(lines[0], names) : text, "");
+        var translated = LanguageManager.ContainsKey(lines[0]) ? LanguageManager.GetValue(lines[0], names) : text;
+        if (TextManager.Exist) TextManager.Inst.ShowGameInfo(translated, "");
+        else TipsMgr.Inst.Create(translated, TipsType.Common);
     }
 
     public void ChangeMasterClient(int actorNr)
