@@ -9,8 +9,15 @@ public class CachedEventMgr : MonoSingletonAC<CachedEventMgr>
     readonly Queue<CacheEvent> queue = [];
 
     /// <summary>Adds an event that was just sent. Its table may be reused afterwards.</summary>
-    public void Cache(byte eventCode, int uniqueIndex, Dictionary<byte, object?> parameters) =>
-        queue.Enqueue(new CacheEvent(eventCode, uniqueIndex, new(parameters)) { NextSendTime = (float)Time.RealSinceStartup + FirstResendSeconds });
+    public void Cache(byte eventCode, int uniqueIndex, Dictionary<byte, object?> parameters) => Cache(eventCode, uniqueIndex, parameters, float.PositiveInfinity);
+
+    /// <param name="seconds">Real seconds after which it is no longer sent.</param>
+    /// <inheritdoc cref="Cache(byte, int, Dictionary{byte, object?})"/>
+    public void Cache(byte eventCode, int uniqueIndex, Dictionary<byte, object?> parameters, float seconds)
+    {
+        var now = (float)Time.RealSinceStartup;
+        queue.Enqueue(new CacheEvent(eventCode, uniqueIndex, new(parameters)) { NextSendTime = now + FirstResendSeconds, LastSendTime = now + seconds });
+    }
 
     /// <summary>Removes the oldest event if this is its confirmation.</summary>
     public void Remove(byte eventCode, int uniqueIndex)
@@ -28,6 +35,12 @@ public class CachedEventMgr : MonoSingletonAC<CachedEventMgr>
     protected override void OnUpdate()
     {
         if (!RoomClient.IsInRoom || !queue.TryPeek(out var head) || Time.RealSinceStartup <= head.NextSendTime) return;
+        if (Time.RealSinceStartup > head.LastSendTime)
+        {
+            queue.Dequeue();
+            return;
+        }
+
         head.NextSendTime += ResendSeconds;
         RoomClient.RaiseEvent(head.EventCode, head.Parameters, isReliable: true);
     }
@@ -37,6 +50,9 @@ public class CachedEventMgr : MonoSingletonAC<CachedEventMgr>
     {
         /// <summary>Time of the next attempt, in real seconds since the start.</summary>
         public float NextSendTime { get; set; }
+
+        /// <summary>Time after which it is forgotten, in real seconds since the start.</summary>
+        public float LastSendTime { get; init; }
 
         public override string ToString() => $"({EventCode})\n{Parameters.ToStringExt()}";
     }
