@@ -110,6 +110,7 @@ public sealed class WarGroupTests : GroupFixture
     [Theory]
     [InlineData(Enemy, true)]
     [InlineData(Player, false)] // that battle went on until now
+    [InlineData(Third, false)] // he has left the battle for the city, and fought AI pilots
     public void ALateResultDecidesNoOtherBattle(int formerEnemy, bool hasEndedBefore)
     {
         SignIn();
@@ -123,9 +124,10 @@ public sealed class WarGroupTests : GroupFixture
         JoinBattle(enemy, Enemy, team: 6);
         JoinBattle(third, Third, team: Third);
         Dictionary<int, int> formerSides = new() { [Third] = 1, [formerEnemy] = 2 };
-        var formerResult = SignVictory(formerSides, best: Third, id: 1);
+        var formerRoom = formerEnemy == Third ? "quick battle" : null;
+        var formerResult = SignVictory(formerSides, best: Third, id: 1, room: formerRoom);
         Until(() => enemy.Pushes.Any(push => (string?)push["cmd"] == "StartGame"));
-        Post(1, hasEndedBefore ? formerResult : SignVictory(formerSides, best: Third, id: 1));
+        Post(1, hasEndedBefore ? formerResult : SignVictory(formerSides, best: Third, id: 1, room: formerRoom));
         Post(2, SignVictory(SidesIn(enemy), best: Enemy, id: 2));
         Assert.Equal((6, 2), Accounts.With(world => (world.CityOwners[12], world.Players.Single(player => player.Id == Third).Reports.Count)));
     }
@@ -433,10 +435,10 @@ public sealed class WarGroupTests : GroupFixture
     void PostVictory(Dictionary<int, int> sides, int best) => Post(1, SignVictory(sides, best, id: 1));
 
     /// <param name="winner">Null for the best player's side.</param>
-    (string Content, string Sign) SignVictory(Dictionary<int, int> sides, int best, int id, int? winner = null)
+    (string Content, string Sign) SignVictory(Dictionary<int, int> sides, int best, int id, int? winner = null, string? room = null)
     {
         var players = sides.Keys.OrderBy(player => player != best).Select(player => new { userId = $"{player}", camp = sides[player], hashCode = player, kills = 0, damage = 0 });
-        var result = JsonSerializer.Serialize(new { mode = 103, winnerCamp = winner ?? sides[best], winnerHashCode = 0, players });
+        var result = JsonSerializer.Serialize(new { room, mode = 103, winnerCamp = winner ?? sides[best], winnerHashCode = 0, players });
         return (result, Accounts.Keys.SignResult(id, result));
     }
 

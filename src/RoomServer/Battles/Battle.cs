@@ -305,6 +305,7 @@ abstract partial class Battle(BattleSetup setup)
 
     string Describe(Outcome outcome) => JsonSerializer.Serialize(new
     {
+        room = room.Name,
         mode = match.Mode,
         seconds = NowMs / 1000,
         winnerCamp = outcome.Camp,

@@ -40,7 +40,7 @@ static class ResultMethods
         // Who calls has the new profile in the reply.
         call.Realtime.PushAll(call.World, client => client.PlayerId != call.Player.Id && outcomes.Exists(entry => entry.Player == client.PlayerId), "ActiveUpdateProfile", null);
 
-        var battle = new BattleResult(endedAt, [.. outcomes.OrderByDescending(entry => entry.Outcome)]);
+        var battle = new BattleResult((string?)result["room"], endedAt, [.. outcomes.OrderByDescending(entry => entry.Outcome)]);
         WarCommands.Decide(call.Realtime, call.World, battle);
         RaidCommands.Decide(call.Realtime, call.World, battle);
         call.Realtime.EndCalls(call.World, battle);

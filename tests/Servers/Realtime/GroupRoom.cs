@@ -50,10 +50,10 @@ public sealed record GroupRoom(string Id, string Data, long ExpireAt)
 
     /// <summary>
     /// False for the result of another battle. Players may bring that late, when they fight again: the game server did not answer them, or their games were
-    /// killed.
+    /// killed. Or they have left this battle, and fought another while it goes on.
     /// </summary>
     public bool IsDecidedBy(BattleResult result) =>
-        result.EndedAt >= foundedAt && result.Outcomes.Count > 0 && result.Outcomes.All(entry => Find(entry.Player) != null);
+        (result.Room ?? Id) == Id && result.EndedAt >= foundedAt && result.Outcomes.Count > 0 && result.Outcomes.All(entry => Find(entry.Player) != null);
 
     /// <returns>With what the player fights here; null for others.</returns>
     public JsonObject? Find(int player) => players.Select(entry => entry!.AsObject()).FirstOrDefault(entry => (string?)entry[UserId] == $"{player}");
