@@ -567,6 +567,23 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     [Fact]
+    public void WhoseBattleHasBegunWithoutHimIsNotTakenOutOfAnother()
+    {
+        var friend = AttackACity();
+        var hold = new TaskCompletionSource();
+        Accounts.Faults.Next("login", new Fault.Delay(hold.Task));
+        Server.Drop(Player);
+        Finish(NexoHelper.EnterRoom(null, """{"mode":103}"""));
+        var room = RoomClient.Room!.Name;
+        using var friendsGame = EnterBattle(friend);
+        Server.JoinSeconds = 0;
+        hold.SetResult();
+        Until(() => RealtimeMgr.Inst.IsLogin);
+        Assert.False(Finish(RealtimeMgr.Inst.Realtime.RunCommandAsync("GetGWGroup", null))!.TryGetValue("group", out _)); // he is free for others
+        Assert.Equal((room, "A battle without you"), (RoomClient.Room?.Name, Accounts.With(world => world.Players.Single(player => player.Id == Player).Mails[^1].Title)));
+    }
+
+    [Fact]
     public void WhoIsTakenBackToABattleThatIsOverStaysInTheHangar()
     {
         AttackACity();
@@ -717,7 +734,8 @@ public sealed class MatchGroupTests : GroupFixture
         }
     }
 
-    void AttackACity()
+    /// <returns>The defender.</returns>
+    RealtimePuppet AttackACity()
     {
         SignIn();
         var defender = Puppet(Friend);
@@ -725,6 +743,7 @@ public sealed class MatchGroupTests : GroupFixture
         var city = GWGroupMgr.GetCityBattleId(12, 1);
         Assert.True(Finish(GWGroupMgr.Inst.LoginAndJoinGroup(city, new() { ["6"] = $"{Player}", ["195"] = 5 }, position: 0))!.Success);
         Send(defender, "joinGroup_GW", new { gid = city, actorProperty = new Dictionary<string, object> { ["6"] = $"{Friend}", ["195"] = 6 } });
+        return defender;
     }
 
     /// <summary>Lets the client's next connections to the room server break as soon as it asks for a room.</summary>

@@ -24,6 +24,9 @@ public sealed record GroupRoom(string Id, string Data, long ExpireAt)
     readonly JsonArray players = JsonNode.Parse(Data)!["players"]!.AsArray();
     readonly long foundedAt = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
+    /// <summary>When the first of its players came, in Unix seconds; null before that.</summary>
+    public long? FirstCameAt { get; set; }
+
     /// <param name="groups">By group id, the actor properties of the members; the first is the master.</param>
     /// <param name="seconds">0 for the mode's own time.</param>
     public static GroupRoom Create(int mode, int terrain, int roomLevel, long now, IEnumerable<(string GroupId, List<JsonObject> Members)> groups, int seconds = 0)

@@ -43,6 +43,9 @@ public sealed class RealtimeServer(SdkServer accounts)
     /// <summary>How long a group that waits keeps the seat of a player whose connection broke.</summary>
     public double AbsenceSeconds { get; set; } = 20;
 
+    /// <summary>How long a battle awaits the players who were called, from the first one on: as the room server's table has it.</summary>
+    public double JoinSeconds { get; set; } = 30;
+
     /// <summary>How long each step of the territory war takes.</summary>
     public double WarSeconds { get; set; } = 10;
 
@@ -93,10 +96,21 @@ public sealed class RealtimeServer(SdkServer accounts)
         }
     }
 
-    /// <summary>Calls a player who has not come to his battle yet. Call it under the world's lock.</summary>
+    /// <summary>
+    /// Calls a player who has not come to his battle yet. If it has begun without him, he gets a mail instead: the call would take him out of another battle
+    /// for nothing. Call it under the world's lock.
+    /// </summary>
     internal void RepeatCall(World world, Connection client)
     {
         if (!calls.TryGetValue(client.PlayerId, out var call) || call.Room.ExpireAt <= Now) return;
+        if (Now - call.Room.FirstCameAt >= JoinSeconds)
+        {
+            EndCall(client.PlayerId);
+            WarCommands.Miss(this, world, client.PlayerId, call.Room);
+            TellOfMissedCall(world, client.PlayerId, "It has begun without you.");
+            return;
+        }
+
         var (room, groupId) = call;
         var ticket = TicketFor(client.PlayerId, room);
         client.Send(WritePush(world, "StartGame", new { roomId = room.Id, data = room.Data, server = RoomAddress, expireAt = room.ExpireAt, groupId, ticket }));
@@ -112,9 +126,12 @@ public sealed class RealtimeServer(SdkServer accounts)
         {
             if (!call.Room.IsDecidedBy(result)) continue;
             EndCall(player);
-            if (!result.Names(player)) SendMail(world, player, "A battle without you", "You were called to a battle, but could not be reached. It is over now.");
+            if (!result.Names(player)) TellOfMissedCall(world, player, "It is over now.");
         }
     }
+
+    void TellOfMissedCall(World world, int player, string outcome) =>
+        SendMail(world, player, "A battle without you", $"You were called to a battle, but could not be reached. {outcome}");
 
     /// <summary>Tells a player what has happened without him. Call it under the world's lock.</summary>
     internal void SendMail(World world, int player, string title, string content)
@@ -133,7 +150,9 @@ public sealed class RealtimeServer(SdkServer accounts)
         if (Keys.Unseal("room", ticket as string)?.Split(' ') is not [var expireAt, var room, var player]
             || player != values[Transport.UserIdKey] as string || long.Parse(expireAt) <= Now) return "The ticket is not valid.";
         var id = int.Parse(player);
-        if (calls.TryGetValue(id, out var call) && call.Room.Id == room) EndCall(id);
+        if (!calls.TryGetValue(id, out var call) || call.Room.Id != room) return null;
+        call.Room.FirstCameAt ??= Now;
+        EndCall(id);
         return null;
     }
 

@@ -51,6 +51,12 @@ static class WarCommands
         if (server.Find(player) == null && Find(server, player) is { State: 0 or 1 } group) Remove(server, world, group, player);
     }
 
+    /// <summary>Frees a player for others whose battle has begun without him.</summary>
+    public static void Miss(RealtimeServer server, World world, int player, GroupRoom room)
+    {
+        if (Find(server, player) is { } group && group.Room?.Id == room.Id) Remove(server, world, group, player);
+    }
+
     static WarGroup? Find(RealtimeServer server, int player) => server.WarGroups.Find(group => group.Members.ContainsKey(player));
 
     /// <summary>The trade that is fought for in a room.</summary>
