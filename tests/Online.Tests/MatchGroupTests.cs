@@ -584,6 +584,16 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     [Fact]
+    public void WhoIsCalledOutOfABattleReadsThatTheOthersAreAwaited()
+    {
+        AttackACity();
+        new WorldObject().AddComponent<BattlefieldMgr>();
+        Run("LanguageManager = { GetValue = function(_, key) return key end } function TipsMgr:Create(text) tip = text end");
+        Until(() => RoomClient.IsInRoom);
+        Until(() => Run("return tip") is "WaitingForPlayers");
+    }
+
+    [Fact]
     public void WhoIsTakenBackToABattleThatIsOverStaysInTheHangar()
     {
         AttackACity();

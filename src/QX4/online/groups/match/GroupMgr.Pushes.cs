@@ -179,7 +179,8 @@ public partial class GroupMgr
     {
         enteringRoom = room;
         var isThere = await entering;
-        if (isThere) await Frames.Until(() => BattleContext.InBattle || !RoomClient.IsInRoom || IsTooLate);
+        // The battle that he was called out of is still loaded until this one begins.
+        if (isThere) await Frames.Until(() => (BattleContext.InBattle && GameRoomMgr.Inst.GameStarted) || !RoomClient.IsInRoom || IsTooLate);
         if (enteringRoom == room) enteringRoom = null;
         return isThere;
     }
