@@ -88,6 +88,62 @@ public sealed class MatchGroupTests : GroupFixture
         AssertThatTheResultIsPosted();
     }
 
+    /// <summary>The leader founds the group anew, and tells the others in the battle's room where.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void AGroupMeetsAgainThoughTheLineIsDownAtTheVictory(bool isLeader, bool isRoomLineDown)
+    {
+        SignIn();
+        RealtimePuppet friend;
+        if (isLeader)
+        {
+            friend = JoinedBy(Friend, GameMode.NEXO_VER_4V4);
+            Send(friend, "updateActorProperty", new { actorProperty = new Dictionary<string, bool> { ["42"] = true } });
+            Until(() => Groups.CurrentGroup!.AllReady());
+            Finish(Groups.StartMatch());
+        }
+        else
+        {
+            friend = Puppet(Friend);
+            Open(friend, "g");
+            Finish(Groups.JoinGroupMatch("g", GameMode.NEXO_VER_4V4));
+            Finish(Groups.Ready(true));
+            Send(friend, "startMatch", new { });
+        }
+
+        using var friendsGame = EnterBattle(friend);
+        new WorldObject().AddComponent<BattlefieldMgr>();
+        BeginToFight();
+        Send(friend, "leaveGroup", new { forBattle = true });
+        var group = GameRoomMgr.Inst.ActorsProperties![0].GetInt(CloudMsgKey.GroupIdHashCode);
+
+        Channel.Url = RealtimeServer.UrlAt(Nowhere);
+        Server.Drop(Player);
+        Until(() => !RealtimeMgr.Inst.IsLogin);
+        if (isRoomLineDown) RoomClient.Disconnect();
+        Skip(seconds: 1000);
+        Pumping.Until(() => friendsGame.Heard<object>(PlaneEventCode.GameOverAndPostResult).Any(), friendsGame);
+        if (!isRoomLineDown) Play(() => GameRoomMgr.Inst.GameClosed);
+        if (!isLeader)
+        {
+            Open(friend, "next");
+            friendsGame.Raise(PlaneEventCode.PrepareToRejoinGrouop, new Dictionary<byte, object?>
+            {
+                [CloudMsgKey.GroupId] = "next",
+                [CloudMsgKey.GroupIdHashCode] = group,
+                [CloudMsgKey.GameMode] = (int)GameMode.NEXO_VER_4V4,
+            });
+        }
+
+        Idle(500);
+        Channel.Url = RealtimeServer.UrlAt(Url);
+        if (isRoomLineDown) Finish(GroupMgr.ReturnToUnfinishedBattle());
+        Play(() => Groups.InGroup);
+        if (isLeader) Pumping.Until(() => friendsGame.Heard<object>(PlaneEventCode.PrepareToRejoinGrouop).Any(), friendsGame);
+    }
+
     [Fact]
     public void WhoseDepartureFromAGroupWasLostCanFoundAnother()
     {

@@ -5,6 +5,9 @@ abstract partial class Battle
 {
     const int MaxEventLength = 1024;
 
+    /// <summary>By group, what its master has said last. Members whose line was down hear it when they are back.</summary>
+    readonly Dictionary<int, byte[]> meetings = [];
+
     public void OnEvent(Member from, Message message)
     {
         if (message.Code is Code.Ping or Code.Lua) return; // answers to requests that this server does not make
@@ -127,11 +130,10 @@ abstract partial class Battle
     /// <summary>After the battle a group's master tells its members where the group meets again.</summary>
     void RelayToGroup(Seat sender, Message message, Table content)
     {
-        var group = sender.Actor.Int(Key.GroupIdHashCode);
-        if (!sender.Actor.Required<bool>(Key.IsGroupMaster) || content.Int(Key.GroupIdHashCode) != group)
+        if (!sender.Actor.Required<bool>(Key.IsGroupMaster) || content.Int(Key.GroupIdHashCode) is not { } group || sender.Actor.Int(Key.GroupIdHashCode) != group)
             throw new InvalidDataException("a group message that is not from the group's master");
 
-        var forwarded = server.Writer.Forward(message, sender.ActorNumber);
+        var forwarded = meetings[group] = server.Writer.Forward(message, sender.ActorNumber).ToArray();
         foreach (var seat in seats)
             if (seat != sender && seat.Actor.Int(Key.GroupIdHashCode) == group) seat.Member?.Send(forwarded);
     }

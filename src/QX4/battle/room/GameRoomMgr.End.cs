@@ -2,6 +2,7 @@ using System.Collections;
 using Zarn;
 using Zarn.GameFramework;
 using Zarn.QX4;
+using Zarn.Realtime;
 using Table = System.Collections.Generic.Dictionary<byte, object?>;
 
 namespace Nexo;
@@ -23,6 +24,7 @@ public partial class GameRoomMgr
     const float SecondsToNoticeLoss = 7; // the room notices a dead line after 5
     const float SecondsToAnswer = 30;
     const float SecondsToNextPost = 5;
+    const float SecondsToMeet = 20; // as the result page has it
 
     const int MostPosts = 12;
 
@@ -133,7 +135,7 @@ public partial class GameRoomMgr
         else if (GroupMgr.Exist && data.GetInt(CloudMsgKey.GroupIdHashCode) == MyGroup)
         {
             var seats = SeatsAfterBattle(GroupMgr.Inst.RejoinDisplayPosition);
-            GroupMgr.Inst.JoinGroupMatch(groupId, (GameMode)data.GetInt(CloudMsgKey.GameMode), roomLevel: 0, seats[0], seats[1..]).Forget();
+            Meet(groupId, () => GroupMgr.Inst.JoinGroupMatch(groupId, (GameMode)data.GetInt(CloudMsgKey.GameMode), roomLevel: 0, seats[0], seats[1..])).Forget();
         }
     }
 
@@ -193,7 +195,23 @@ public partial class GameRoomMgr
 
     async Task KeepGroup(string groupId)
     {
-        if (GroupMgr.Exist && (await GroupMgr.Inst.GroupKeepMatch(groupId, GameMode)).Success) TellGroup(new() { [CloudMsgKey.GroupId] = groupId });
+        var room = RoomClient.Room;
+        if (GroupMgr.Exist && await Meet(groupId, () => GroupMgr.Inst.GroupKeepMatch(groupId, GameMode)) && RoomClient.Room == room)
+            TellGroup(new() { [CloudMsgKey.GroupId] = groupId });
+    }
+
+    /// <summary>Enters the group that goes on after the battle. If the line to the realtime server is down, that happens when it is back.</summary>
+    static async Task<bool> Meet(string groupId, Func<Task<CommandResult>> enter)
+    {
+        var groups = GroupMgr.Inst;
+        for (var latest = Time.RealSinceStartup + SecondsToMeet; groups.Exists() && Time.RealSinceStartup < latest; await Frames.Next())
+        {
+            if (!RealtimeMgr.Inst.IsLogin) continue;
+            if (groups.CurrentGroup?.Id == groupId || (await enter()).Success) return true; // perhaps only the answer was lost
+            if (groups.Exists() && RealtimeMgr.Inst.IsLogin) return false; // the server has refused it
+        }
+
+        return false;
     }
 
     void TellGroup(Table message)
