@@ -32,7 +32,9 @@ static class GroupCommands
     /// <summary>A player who was in a group when the connection broke is still in it.</summary>
     public static void Restore(RealtimeCall call)
     {
-        if (Find(call.Server, call.PlayerId) is { State: < 3 } group) call.Server.PushAll(call.World, client => client == call.Connection, "UpdateGroup", new { group = group.Describe() });
+        if (Find(call.Server, call.PlayerId) is not { State: < 4 } group) return;
+        if (group.State == 3) group.Ready.Add(call.PlayerId); // he has missed the question
+        call.Server.PushAll(call.World, client => client == call.Connection, "UpdateGroup", new { group = group.Describe() });
     }
 
     /// <summary>Takes a player who has not come back out of his group.</summary>
@@ -226,6 +228,7 @@ static class GroupCommands
         var room = GroupRoom.Create(first.Mode == QuickMatch ? TeamFight : first.Mode, first.Terrain, first.RoomLevel, server.Now, members, first.GameTime);
         foreach (var group in groups)
         {
+            group.State = 4;
             server.Call(world, room, group.Id, group.Members.Keys);
             foreach (var player in group.Members.Keys.Where(player => server.Find(player) == null || !group.Ready.Contains(player)).ToList())
                 Remove(server, world, group, player); // who misses the battle is free for another

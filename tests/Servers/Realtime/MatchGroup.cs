@@ -22,7 +22,7 @@ public sealed class MatchGroup(string id)
     /// <summary>Seconds; 0 for the room's own.</summary>
     public int GameTime { get; set; }
 
-    /// <summary>0 waits, 2 looks for opponents, 3 has a battle.</summary>
+    /// <summary>0 waits, 2 looks for opponents, 3 prepares a battle, 4 has sent its members there.</summary>
     public int State { get; set; }
 
     /// <summary>What the lobby shows; null while the group is not advertised.</summary>
