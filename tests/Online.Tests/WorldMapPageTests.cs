@@ -172,6 +172,25 @@ public sealed class WorldMapPageTests : GroupFixture
         Until(() => War.GetMyJoinedGroup()?.RelateCityId == TradeCity);
     }
 
+    /// <summary>Either the goods are on their way, or the player can send them again.</summary>
+    [Theory]
+    [InlineData("joinGroup_GW")]
+    [InlineData("UpdateTargetCity")]
+    [InlineData("StartTrade")]
+    public void GoodsDoNotStayBehindWhenTheLineBreaksAsTheyAreSent(string command)
+    {
+        OpenMap();
+        Server.WarSeconds = 60;
+        Server.AbsenceSeconds = 1;
+        Click(TradeCity);
+        Accounts.Faults.Next(command, new Servers.Sdk.Fault.DoneButNotAnswered());
+        Run("page:Trade()");
+        Until(() => !RealtimeMgr.Inst.IsLogin);
+        Until(() => RealtimeMgr.Inst.IsLogin);
+        Idle(300); // the groups come after the login
+        Until(() => Get<bool>("page.model.IsTrading") || Get<bool>("page.model.CanTrade"));
+    }
+
     [Fact]
     public void WhatEndsWhileTheMapIsClosedIsForgotten()
     {

@@ -118,6 +118,7 @@ static class WarCommands
         if (LacksAttackers(world, group)) throw RealtimeCall.Refuse(RealtimeCode.Gone);
         server.WarGroups.Add(group);
         if (group.Type == "CityBattle") After(server, group, server.WarSeconds, later => FightForCity(server, later, group));
+        else After(server, group, server.AbsenceSeconds, later => End(server, later, group)); // the line of its player broke before he started it
     }
 
     /// <summary>True for a city battle that has not begun, and in which only the city's owners are left.</summary>
