@@ -166,6 +166,31 @@ public sealed class GroupPageTests : GroupFixture
         Until(() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.CanAsk == true")!);
     }
 
+    /// <summary>The player keeps the text, and sends it again.</summary>
+    [Fact]
+    public void ALetterWhoseAnswerIsLostReachesTheTeamOnce()
+    {
+        Accounts.With(world =>
+        {
+            world.Teams.Add(new(51, "Owls", ConvId: 1) { Members = { [Player] = 1 } });
+            return 0;
+        });
+        Finish(AsyncJsonRPC.Request("UpdateUserProfile"));
+        LogIn();
+        Run("luaPageMgr:ShowPopPage('TeamPage')");
+        Until(CanAsk);
+        Run("local model = luaPageMgr:GetPage('TeamPage').model model.Subject, model.Letter = 'Tonight', 'At eight'");
+        Accounts.Faults.Next("TeamLogic:SendMail", new Fault.DoneButNotAnswered());
+        Until(() =>
+        {
+            if (CanAsk()) Press("TeamPage", "Send");
+            return Run("return luaPageMgr:GetPage('TeamPage').model.Letter") is "";
+        });
+        Assert.Single(Accounts.With(world => world.Teams.Single().Mails));
+
+        static bool CanAsk() => (bool)Run("return luaPageMgr:GetPage('TeamPage').model.CanAsk == true")!;
+    }
+
     [Fact]
     public void ARefusedListOfTeamsIsNotAskedForAgainAndAgain()
     {

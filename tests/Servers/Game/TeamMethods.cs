@@ -64,6 +64,7 @@ static class TeamMethods
     static object? SendMail(GameCall call)
     {
         var team = OwnTeam(call);
+        if (team.Mails.LastOrDefault() is { } last && (last.SenderId, last.Title, last.Content) == (call.Player.Id, call["title"], call["content"])) return null; // the first answer was lost
         team.Mails.Add(new(++call.World.LastId, call.Player.Alias, team.Members.Keys.First() == call.Player.Id ? 1 : 0, call["title"], call["content"], (int)call.Now, team.Id, call.Player.Id));
         call.Realtime.PushAll(call.World, client => team.Members.ContainsKey(client.PlayerId), "SyncTeamMail", null);
         return null;
