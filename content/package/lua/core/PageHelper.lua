@@ -2,7 +2,7 @@
 local json = require 'rapidjson'
 
 local isInputEnabled = true
-local wasUnreachable = false -- an answer of the game server was lost, and the profile has not been asked for since
+local wasUnreachable = false -- something that a server has said may be lost, and the profile has not been asked for since
 
 PageHelper = {}
 
@@ -21,6 +21,8 @@ function PageHelper:ShowDisconnectPage()
     wasUnreachable = true
     if not CS.Zarn.BattleContext.HasBattle then self:ShowNexoDisconnectPage(true) end
 end
+
+function PageHelper:CatchUpLater() wasUnreachable = true end
 
 -- To be called in each frame in the hangar. Whoever was in a battle, or got another message instead, is still signed in: the server is asked for what he
 -- has missed, which also tells whether it is back.

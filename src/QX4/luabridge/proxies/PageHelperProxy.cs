@@ -36,6 +36,9 @@ public static class PageHelperProxy
     /// <summary>Tells the player that the game server can't be reached.</summary>
     public static void ShowDisconnectPage(int code) => luaPageHelper.Tell("ShowDisconnectPage", code);
 
+    /// <summary>Has the profile asked for once the player is in the hangar. He may have missed a change.</summary>
+    internal static void CatchUpLater() => luaPageHelper.Optional<Action<LuaTable>>("CatchUpLater")?.Invoke(luaPageHelper.Table!);
+
     /// <summary>Tells the player that the connection to the battle room was lost.</summary>
     public static void ShowNexoDisconnectPage(bool needLogout) => luaPageHelper.Tell("ShowNexoDisconnectPage", needLogout);
 }

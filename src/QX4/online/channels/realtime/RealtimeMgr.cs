@@ -241,6 +241,7 @@ public class RealtimeMgr : MonoSingleton<RealtimeMgr>
         var isInHangar = Scenes.Active.Name == Hangar;
         Timing();
         if (isInHangar) AsyncJsonRPC.Request("UpdateUserProfile").Forget();
+        else PageHelperProxy.CatchUpLater();
         if (MailHandler.Exist) MailHandler.Inst.SyncMail();
         if (isInHangar && GWGroupMgr.Exist) GWGroupMgr.Inst.GetGroup().Forget();
         SubscribeFeatures(withHistory: false);
