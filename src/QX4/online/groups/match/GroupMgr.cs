@@ -27,6 +27,9 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
 
     bool isSubscribed;
 
+    /// <summary>The line was lost while the player was in a group. After the reconnect the server tells of that group before all else, if he is still in it.</summary>
+    bool wasInGroup;
+
     /// <summary>The group as it was when its last battle began.</summary>
     Group? battleGroup;
 
@@ -262,6 +265,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
 
     void OnDisconnected()
     {
+        wasInGroup |= InGroup;
         displayGroups.Clear();
         DisplayGroups = [];
         CurrentGroup = null;
@@ -271,6 +275,8 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     void OnReconnected()
     {
         if (isSubscribed) SubsGroup().Forget();
+        if (wasInGroup && !InGroup && !IsOnTheWay && !BattleContext.HasBattle) Warn("GroupSeatIsLost");
+        wasInGroup = false;
     }
 
     void UpdateDisplayGroup(string id, Fields group)
