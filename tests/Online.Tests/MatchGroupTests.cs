@@ -144,6 +144,27 @@ public sealed class MatchGroupTests : GroupFixture
         if (isLeader) Pumping.Until(() => friendsGame.Heard<object>(PlaneEventCode.PrepareToRejoinGrouop).Any(), friendsGame);
     }
 
+    /// <summary>The client has forgotten its group by then.</summary>
+    [Fact]
+    public void TheNextBattleIsLikeTheLastOneThoughTheLeadersLineWasDownWhenThatWasCalled()
+    {
+        SignIn();
+        var friend = JoinedBy(Friend, GameMode.NEXO_VER_4V4);
+        Finish(Groups.ChangeGameTime(180));
+        Send(friend, "updateActorProperty", new { actorProperty = new Dictionary<string, bool> { ["42"] = true } });
+        Until(() => Groups.CurrentGroup!.AllReady());
+        Finish(Groups.StartMatch());
+        Channel.Url = RealtimeServer.UrlAt(Nowhere);
+        Server.Drop(Player);
+        Until(() => friend.Pushes.Any(push => (string?)push["cmd"] == "StartGame"));
+        Channel.Url = RealtimeServer.UrlAt(Url);
+        new WorldObject().AddComponent<BattlefieldMgr>();
+        BeginToFight();
+        EndBattle();
+        Play(() => Groups.InGroup);
+        Assert.Equal(180, Groups.CurrentGroup!.GameTime);
+    }
+
     [Fact]
     public void WhoseDepartureFromAGroupWasLostCanFoundAnother()
     {

@@ -266,6 +266,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
     void OnDisconnected()
     {
         wasInGroup |= InGroup;
+        battleGroup = CurrentGroup ?? battleGroup; // its battle may begin before the line is back
         displayGroups.Clear();
         DisplayGroups = [];
         CurrentGroup = null;
