@@ -5,6 +5,8 @@ namespace Servers.Game;
 /// <summary>Teams, their mail and their logs, and friends.</summary>
 static class TeamMethods
 {
+    const int SecondsToRepeat = 120;
+
     public static readonly Method[] All =
     [
         new("TeamLogic:CreateTeam", "name:text", Create),
@@ -64,7 +66,8 @@ static class TeamMethods
     static object? SendMail(GameCall call)
     {
         var team = OwnTeam(call);
-        if (team.Mails.LastOrDefault() is { } last && (last.SenderId, last.Title, last.Content) == (call.Player.Id, call["title"], call["content"])) return null; // the first answer was lost
+        if (team.Mails.LastOrDefault() is { } last && call.Now - last.CreateAt < SecondsToRepeat
+            && (last.SenderId, last.Title, last.Content) == (call.Player.Id, call["title"], call["content"])) return null; // he has not seen the answer to the first one
         team.Mails.Add(new(++call.World.LastId, call.Player.Alias, team.Members.Keys.First() == call.Player.Id ? 1 : 0, call["title"], call["content"], (int)call.Now, team.Id, call.Player.Id));
         call.Realtime.PushAll(call.World, client => team.Members.ContainsKey(client.PlayerId), "SyncTeamMail", null);
         return null;
