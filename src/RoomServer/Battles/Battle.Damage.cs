@@ -22,6 +22,9 @@ abstract partial class Battle
         unit.Set(Key.ReviveTime, delayMs);
     }
 
+    /// <summary>True for a late report of what the unit did, or what was done to it, before it was destroyed.</summary>
+    protected static bool IsOfAnEarlierLife(BattleUnit unit, Table content) => content.Int(Key.DieCount) is { } deaths && deaths != unit.Deaths;
+
     static bool AreEnemies(BattleUnit unit, BattleUnit? other) => other != null && other != unit && (unit.Camp == Camp.Null || unit.Camp != other.Camp);
 
     /// <summary>Applies reported damage. The shooter's client reports a hit, the victim's a crash.</summary>
@@ -36,8 +39,7 @@ abstract partial class Battle
         if (reported < 0) throw new InvalidDataException("negative damage");
 
         victim.Position = content.Optional(Key.Position, victim.Position);
-        var isOfAnEarlierLife = content.Int(Key.DieCount) is { } deaths && deaths != victim.Deaths;
-        if (victim is { IsAlive: true, IsInvulnerable: false } && !isOfAnEarlierLife && DamageOf(victim, attacker, source, reported) is > 0 and var damage) Hit(victim, attacker, source, damage, critical);
+        if (victim is { IsAlive: true, IsInvulnerable: false } && !IsOfAnEarlierLife(victim, content) && DamageOf(victim, attacker, source, reported) is > 0 and var damage) Hit(victim, attacker, source, damage, critical);
     }
 
     void Hit(BattleUnit victim, BattleUnit? attacker, byte source, float damage, float critical)

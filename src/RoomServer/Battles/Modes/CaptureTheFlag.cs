@@ -36,7 +36,7 @@ sealed class CaptureTheFlag : TwoSides
     protected override bool OnOtherEvent(Seat sender, byte code, Table content)
     {
         if (code is not (Code.CaptureFlag or Code.ReturnFlag or Code.CompletedCaptureFlag)) return false;
-        if (DrivenUnit(sender, content) is Seat { IsAlive: true } pilot) OnTouch(pilot, code, content.Optional(Key.Position, pilot.Position));
+        if (DrivenUnit(sender, content) is Seat { IsAlive: true } pilot && !IsOfAnEarlierLife(pilot, content)) OnTouch(pilot, code, content.Optional(Key.Position, pilot.Position));
         TellFlags(); // also when nothing came of it, because the sender's game has shown it already
         return true;
     }

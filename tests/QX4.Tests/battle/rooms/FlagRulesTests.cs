@@ -168,6 +168,22 @@ public sealed class FlagRulesTests
         Assert.Equal((Moving, mate), (Flags(red)[0].flagStatus, Flags(red)[0].hashCode));
     }
 
+    /// <summary>His line fails as he takes it, and he is shot down before his game can report it. The next plane would have it at once.</summary>
+    [Fact]
+    public void AFlagThatALostPlaneHasTouchedStaysWhereItIs()
+    {
+        var touch = new Table { [Key.HashCode] = red.Own, [Key.Position] = Flags(red)[1].position, [Key.DieCount] = 0 };
+        blue.Hit(red.Own, 500);
+        server.Advance(8);
+        Assert.True(blue.IsAlive(red.Own));
+        red.Raise(Code.CaptureFlag, touch);
+        Assert.Equal(AtTheBase, Flags(blue)[1].flagStatus);
+
+        touch[Key.DieCount] = 1;
+        red.Raise(Code.CaptureFlag, touch);
+        Assert.Equal((Moving, red.Own), (Flags(blue)[1].flagStatus, Flags(blue)[1].hashCode));
+    }
+
     [Fact]
     public void ARejoinGetsTheFlagsAndTheThirdCaptureWins()
     {

@@ -28,7 +28,10 @@ public partial class FighterOnTrigger
         }
     }
 
-    /// <summary>Reports it again after a lost connection, which the game notices late. After half a minute, the plane may be somewhere else.</summary>
+    /// <summary>
+    /// Reports it again after a lost connection, which the game notices late. After half a minute, the plane may be somewhere else. If it was shot down
+    /// meanwhile, the room ignores the report.
+    /// </summary>
     void ReportFlag(byte code, Action<Dictionary<byte, object?>> send)
     {
         var report = new Dictionary<byte, object?>
@@ -39,6 +42,7 @@ public partial class FighterOnTrigger
             [CloudMsgKey.UniqueIndex] = ++uniqIndex,
             [CloudMsgKey.NeedResponse] = true,
         };
+        if (BattlefieldMgr.Inst.GetUnit(unitManager.HashCode).OrNull() is { } agent) report[CloudMsgKey.DieCount] = agent.DieCount;
         send(report);
         CachedEventMgr.Inst.Cache(code, uniqIndex, report, SecondsToReportFlag);
     }
