@@ -262,7 +262,7 @@ public sealed class Switchboard(ServerSettings settings)
 
     /// <summary>
     /// Finds the player's own place in a battle of a lobby. Else he joins the one that gathers, or takes the seat of an AI pilot in one that is being fought.
-    /// If there is none, and his game was killed a moment ago, he goes on with his battle although nobody else is there.
+    /// If there is none, and his game was killed a moment ago, he goes on with his battle although nobody else is there, unless he wants another kind.
     /// </summary>
     /// <returns>Null if he has to begin a new one.</returns>
     Room? FindCompany(Connection from, Table request)
@@ -273,7 +273,7 @@ public sealed class Switchboard(ServerSettings settings)
         return Array.Find(rooms, room => room.KeepsPlaceFor(from, key, wantedMode))
                ?? Array.Find(rooms, room => !room.IsFighting && room.Suits(from, key, wantedMode))
                ?? Array.Find(rooms, room => room.Suits(from, key, wantedMode))
-               ?? Listed(request).FirstOrDefault(room => room.HasJustLost(from, key) && room.KeepsPlaceFor(from, key, wantedMode));
+               ?? Listed(request).FirstOrDefault(room => room.HasJustLost(from, key, wantedMode) && room.KeepsPlaceFor(from, key, wantedMode));
     }
 
     IEnumerable<Room> Listed(Table request)

@@ -54,6 +54,8 @@ abstract partial class Battle(BattleSetup setup)
 
     public bool IsOver => phase == Phase.Over;
 
+    public int Mode => match.Mode;
+
     protected ModeRules Rules => match.Rules;
 
     protected TerrainLayout Terrain => Tables.Terrains[match.Terrain];
@@ -64,8 +66,6 @@ abstract partial class Battle(BattleSetup setup)
 
     /// <summary>The level of a campaign, from 1. Scores depend on it.</summary>
     protected int RoomLevel => match.RoomLevel == 0 ? (match.Level + 1) / 2 : match.RoomLevel;
-
-    protected int Mode => match.Mode;
 
     /// <summary>Milliseconds since the fight began.</summary>
     protected int NowMs => phase >= Phase.Fighting ? (int)PhaseMs : 0;

@@ -108,9 +108,13 @@ sealed class Room
     public bool KeepsPlaceFor(Connection client, string key, Lazy<int?> wantedMode) =>
         battle != null && FindPlaceOf(client, key) is { IsActive: false } member && member.HasKey(key) && battle.AwaitsReturn(member) && battle.Suits(wantedMode);
 
-    /// <summary>True if the client's game was killed here a moment ago. A player without an account has another user id since then.</summary>
-    public bool HasJustLost(Connection client, string key) =>
-        FindPlaceOf(client, key) is { IsActive: false } member && member.UserId != client.UserId && server.RealMs - member.LastHeardMs < RestartMs;
+    /// <summary>
+    /// True if the client's game was killed here a moment ago, and the player wants the same kind of battle. Without an account he has another user id since then.
+    /// </summary>
+    /// <inheritdoc cref="Suits"/>
+    public bool HasJustLost(Connection client, string key, Lazy<int?> wantedMode) =>
+        FindPlaceOf(client, key) is { IsActive: false } member && member.UserId != client.UserId && server.RealMs - member.LastHeardMs < RestartMs
+        && battle?.Mode == wantedMode.Value;
 
     /// <summary>
     /// Called when a client has taken a place in a room of the same lobby. If that is another one, it gives up its place here. Somebody whose game was killed

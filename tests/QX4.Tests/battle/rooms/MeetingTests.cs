@@ -470,6 +470,20 @@ public sealed class MeetingTests
         Assert.Equal((false, friends[0].Room), (friends[0].OthersFight, friends[1].Room));
     }
 
+    /// <summary>All have closed their games. They come back to the battle if they choose it again, and are not sent there if they want another one.</summary>
+    [Theory]
+    [InlineData(103, true)]
+    [InlineData(107, false)]
+    public void WhoRestartsHisGameAloneGetsTheBattleThatHeChooses(int next, bool comesBack)
+    {
+        var friends = Fight(103, "a", "b");
+        foreach (var friend in friends) friend.Dispose();
+        server.Advance(10);
+        Puppet[] back = [.. friends.Select(friend => friend.Restart($"{friend.UserId} again"))];
+        foreach (var friend in back) friend.Meet("friends", Match(next));
+        Assert.Equal((comesBack, back[0].Room), (back[0].Room == friends[0].Room, back[1].Room));
+    }
+
     [Theory]
     [InlineData(110, 0, true)]
     [InlineData(103, 0, false)]
