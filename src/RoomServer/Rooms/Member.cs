@@ -28,6 +28,9 @@ sealed class Member(Room room, int actorNumber, string userId)
     /// <summary>Real time of its last message, or of its leaving.</summary>
     public double LastHeardMs { get; set; }
 
+    /// <summary>True if it was here after its battle had ended, or after it had given that up.</summary>
+    public bool HasSeenEnd { get; set; }
+
     /// <summary>Milliseconds for which it has kept sending since the master's last message.</summary>
     public double MsWithoutMaster { get; set; }
 

@@ -127,7 +127,8 @@ sealed class Room
         if (player.Room != this && FindPlaceOf(player.Connection!, key) is { IsActive: false } member && member.HasKey(key))
         {
             Leave(member, becomesInactive: false);
-            if (battle.IsOver && member.UserId != player.UserId) player.Send(server.Writer.Write(MessageKind.Event, Code.BroadcastInfo, 0, "RoomBattleMissed"));
+            if (battle.IsOver && !member.HasSeenEnd && member.UserId != player.UserId)
+                player.Send(server.Writer.Write(MessageKind.Event, Code.BroadcastInfo, 0, "RoomBattleMissed"));
         }
 
         battle.OnPlaced(player, key);
@@ -224,6 +225,7 @@ sealed class Room
         var now = server.RealMs;
         member.MsWithoutMaster += Math.Min(now - member.LastHeardMs, LongestGapMs);
         member.LastHeardMs = now;
+        if (battle?.AwaitsReturn(member) == false) member.HasSeenEnd = true;
         if (member == Master)
             foreach (var other in members) other.MsWithoutMaster = 0;
         else if (member.MsWithoutMaster > SilentMasterMs && battle != null && CanLead(member))

@@ -484,6 +484,26 @@ public sealed class MeetingTests
         Assert.Equal((comesBack, back[0].Room), (back[0].Room == friends[0].Room, back[1].Room));
     }
 
+    /// <summary>His game was killed while the result was shown, or after he had given up the battle.</summary>
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, false)]
+    public void OnlyWhoHasMissedTheEndReadsOfItInTheNextBattle(bool wasThere, bool hasGivenUp, bool reads)
+    {
+        var (a, b) = Fight(103, "a", "b") is [var first, var second] ? (first, second) : default;
+        if (hasGivenUp) b.Raise(Code.EarlyExit, new Table());
+        if (wasThere && !hasGivenUp) server.Advance(1500);
+        if (wasThere) b.SendState([], b.ActorNumber * 10_000 + 1);
+        b.Dispose();
+        server.Advance(10);
+        a.Ask(Operation.Leave, []);
+        server.Advance(10);
+        var back = b.Restart("another id");
+        back.Meet("friends", Match(107));
+        Assert.Equal(reads, back.Heard<string>(Code.BroadcastInfo).Contains("RoomBattleMissed"));
+    }
+
     [Theory]
     [InlineData(110, 0, true)]
     [InlineData(103, 0, false)]
