@@ -90,8 +90,7 @@ public sealed class AbsentFriendTests : IDisposable
 
         Preferences.SetString("LastRoomKey", $"{killed.RejoinKey} 127.0.0.1:{relay.Port} {killed.Room}");
         Depart(GameMode.NEXO_VER_1V1);
-        Run(() => PageMgr.IsPageActive("TipPage"));
-        Assert.Contains(LanguageManager.GetValue("RoomBattleMissed"), Player.TextsOf("TipPage"));
+        Run(() => Player.TextsOf("CurtainPage").Contains(LanguageManager.GetValue("RoomBattleMissed"))); // this page covers all tips
         Assert.NotEqual(killed.Room, RoomClient.Room!.Name);
     }
 

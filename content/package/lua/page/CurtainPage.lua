@@ -12,7 +12,7 @@ end
 
 function CurtainPage:OnBringIn()
     LoadingPage.OnBringIn(self)
-    self.wait, self.model.IsWaiting = nil, false -- the last flight may have been called off while it waited
+    self.wait, self.news, self.line, self.model.IsWaiting = nil, nil, nil, false -- the last flight may have been called off while it waited
 end
 
 -- Says that the game connects to the room, and then how long the battle waits there for another player at most. The tip says how friends join, or why
@@ -20,16 +20,26 @@ end
 function CurtainPage:WaitForPlayer(seconds, leave, mode)
     self.wait, self.latest, self.leave, self.mode = seconds, nil, leave, mode
     local options = Rooms.HowToJoin
-    if options then self.model.Tip = LanguageManager:GetValue('HowToJoin', options) end
+    if options then self:SetLine(LanguageManager:GetValue('HowToJoin', options)) end
     self:ResumeLoadProgress(nil, nil, 0.3)
 end
+
+-- Says what the room tells the player on the way there, above the tip.
+function CurtainPage:Tell(news)
+    self.news = news
+    self:SetLine(self.line)
+end
+
+function CurtainPage:SetLine(line) self.line, self.model.Tip = line, self:WithNews(line) end
+
+function CurtainPage:WithNews(line) return self.news and line and self.news .. '\n' .. line or self.news or line end
 
 function CurtainPage:Update(seconds)
     LoadingPage.Update(self, seconds)
     if not self.wait then return end
     if Rooms.IsInRoom and not self.latest then
         self.latest = Time.RealSinceStartup + self.wait
-        if Rooms.OthersFight then self.model.Tip = LanguageManager:GetValue('RoomInBattle') end
+        if Rooms.OthersFight then self:SetLine(LanguageManager:GetValue('RoomInBattle')) end
     end
     self.model.IsWaiting, self.model.Status = not Room.Inst.GameStarted, self:Describe()
 end
@@ -57,7 +67,7 @@ end
 
 function CurtainPage:OnDestroy()
     LoadingPage.OnDestroy(self)
-    LoadingPage.handedOver = { tip = self:OthersChoice() or self.tip, progress = self.progress }
+    LoadingPage.handedOver = { tip = self:WithNews(self:OthersChoice()) or self.tip, progress = self.progress }
 end
 
 return CurtainPage
