@@ -41,7 +41,7 @@ abstract partial class Battle
     /// <summary>The players that have not given up, connected or not.</summary>
     protected IEnumerable<Seat> Present => seats.Where(seat => seat.Member != null && !seat.HasLeft);
 
-    /// <summary>Those who are <see cref="Present"/>, and those who are still to come. Nobody waits for a latecomer who has lost the connection.</summary>
+    /// <summary>Those who are <see cref="Present"/>, and the latecomers who are connected.</summary>
     protected IEnumerable<Seat> Players => Present.Concat(Latecomers.Where(seat => seat.Member!.IsActive));
 
     /// <summary>Those who are <see cref="Present"/>, and the latecomers who load the battle or have just lost the connection.</summary>

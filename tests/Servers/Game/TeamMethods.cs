@@ -5,6 +5,7 @@ namespace Servers.Game;
 /// <summary>Teams, their mail and their logs, and friends.</summary>
 static class TeamMethods
 {
+    /// <summary>Within this time, the same letter is the same attempt.</summary>
     const int SecondsToRepeat = 120;
 
     public static readonly Method[] All =

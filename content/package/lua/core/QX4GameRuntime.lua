@@ -89,6 +89,7 @@ local function tellOfFall(text)
     local isOwn = result.team == CS.ProfileProxyCache.TeamProfile_TeamId
     TipsMgr:Create(LanguageManager:GetValue(isOwn and 'CityTaken' or 'CityFallen', name))
 end
+
 GameRuntime.Messages[CS.CrossLanMessageCode.CityBattleQuickFinish] = tellOfFall
 GameRuntime.Messages[CS.CrossLanMessageCode.GlobalWarAirRaidQuickFinish] = tellOfFall
 
