@@ -116,11 +116,11 @@ public sealed class TwoGamesTests
         static string Program => Path.Combine(
             AppContext.BaseDirectory.Replace(Path.Combine("tests", "Journeys"), Path.Combine("src", "Desktop")), "QX4.Desktop.dll");
 
-        /// <summary>Closes it as Ctrl+C does.</summary>
+        /// <summary>Asks it to end by SIGTERM, because programs that run in the background ignore SIGINT.</summary>
         public void Close()
         {
-            using var kill = Process.Start("kill", $"-INT {process.Id}");
-            process.WaitForExit();
+            using var kill = Process.Start("kill", $"-TERM {process.Id}");
+            Assert.True(process.WaitForExit(TimeSpan.FromSeconds(20)), ToString());
         }
 
         public override string ToString() => string.Join('\n', log);
