@@ -12,7 +12,7 @@ static class JsonReading
         {
             return read();
         }
-        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or ArgumentException)
+        catch (Exception error) when (error is JsonException or InvalidOperationException or FormatException or OverflowException or ArgumentException)
         {
             throw new RefusedException(RoomError.PluginRefused, $"{what} is malformed: {error.Message}");
         }

@@ -518,6 +518,7 @@ public sealed class BattleRulesTests
     [Theory]
     [InlineData("not json", null)]
     [InlineData("""{ "mode": 150 }""", null)]
+    [InlineData("""{ "mode": 103, "planes": { "9999999999": {} } }""", null)]
     [InlineData("""{ "mode": 103, "players": [{ "6": "somebody else" }] }""", null)]
     [InlineData("""{ "mode": 103 }""", """{ "185": [{ "PlaneProperty": {} }] }""")]
     public void AJoinThatMakesNoBattleIsRefusedAndLeavesNoRoom(string roomData, string? actor)
