@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Text.Json;
+using Servers;
 using Zarn;
 using Zarn.QX4;
 
@@ -166,6 +168,21 @@ public class ShippedScriptTests : IDisposable
             Env.Run($"require('battle.Spoils').grant({stars}, {60 * minutes})");
             return Preferences.GetInt("PowerCrystals") - before;
         }
+    }
+
+    /// <summary>The room server has them in its table, and the client in <see cref="GameModeHelper"/>.</summary>
+    [Fact]
+    public void ARoomModeShowsTheSeatsAndTheScoreToWinThatTheServerPlaysBy()
+    {
+        using var table = JsonDocument.Parse(TestRooms.TableText, new() { CommentHandling = JsonCommentHandling.Skip });
+        Assert.All(table.RootElement.GetProperty("modes").EnumerateObject(), mode =>
+        {
+            BattleContext.GameMode = (GameMode)int.Parse(mode.Name);
+            Assert.Equal(mode.Value.GetProperty("seats").GetInt32(), GameModeHelper.GetPlayerCount(BattleContext.GameMode));
+            if (!mode.Value.TryGetProperty("scoreToWin", out var score)) return;
+            Env.Run("score = require('battle.room.RoomMode').scoreToWin()");
+            Assert.Equal(score.GetInt32(), Env.Get<int>("score"));
+        });
     }
 
     [Fact]
