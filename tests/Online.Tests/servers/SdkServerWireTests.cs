@@ -154,6 +154,15 @@ public class SdkServerWireTests : SdkServerFixture
         Assert.Equal(2, Server.Outbox.Count);
     }
 
+    [Fact]
+    public void AnExceptionInTheServerIsAComplaintWithoutFieldValues()
+    {
+        Assert.Throws<FormatException>(() => Server.With(_ => int.Parse("secret")));
+        var complaint = TakeComplaint();
+        Assert.Contains(nameof(FormatException), complaint);
+        Assert.DoesNotContain("secret", complaint);
+    }
+
     string TakeComplaint()
     {
         var complaint = Assert.Single(Server.Complaints);

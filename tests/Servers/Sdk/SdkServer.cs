@@ -47,7 +47,7 @@ public sealed class SdkServer
 
     public RealtimeServer Realtime { get; }
 
-    /// <summary>What a correct client would never have sent. Tests expect none. Field values are never included.</summary>
+    /// <summary>What a correct client would never have sent, and exceptions in the server itself. Tests expect none. Field values are never included.</summary>
     public ConcurrentQueue<string> Complaints { get; } = [];
 
     /// <summary>The verbs that were asked for, each with its signature, oldest first.</summary>
@@ -64,6 +64,12 @@ public sealed class SdkServer
             try
             {
                 return use(world);
+            }
+            catch (Exception error) when (error is not Refusal)
+            {
+                // The client may notice only that no answer comes. An exception's message can repeat a field's value.
+                Complain("a request", $"the server failed with {error.GetType().Name}\n{error.StackTrace}");
+                throw;
             }
             finally
             {
