@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Text.Json;
+using Nexo;
 using Servers;
 using Zarn;
 using Zarn.QX4;
@@ -168,6 +169,33 @@ public class ShippedScriptTests : IDisposable
             Env.Run($"require('battle.Spoils').grant({stars}, {60 * minutes})");
             return Preferences.GetInt("PowerCrystals") - before;
         }
+    }
+
+    [Fact]
+    public void WhoIsBackAfterHisGameWasKilledIsPaidOnceForTheTimeBefore()
+    {
+        NexoHelper.MeetingRoom = "meeting";
+        GameRoomMgr.Inst.RoomName = "room";
+        GameRoomMgr.Inst.StartGame();
+        FightConsumeMgr.GetConsumeWeapon()[21] = 1;
+        Env.Run("""
+            local RoomBattle, now = require 'battle.room.RoomBattle', os.time
+            function begin()
+                local battle = setmetatable({ mode = { name = 'TeamFight', begin = function() end, board = function() end } }, { __index = RoomBattle })
+                battle.battlefield = { Player = { IsAlive = true } }
+                battle:Begin()
+                return battle
+            end
+
+            os.time = function() return now() - 120 end
+            begin()
+            os.time = now
+            begin():PayIfCutOff()
+            """);
+        var paid = Preferences.GetInt("PowerCrystals");
+        Assert.InRange(paid, 14, 19); // for two minutes
+        Env.Run("begin():PayIfCutOff()");
+        Assert.Equal(paid, Preferences.GetInt("PowerCrystals"));
     }
 
     /// <summary>The room server has them in its table, and the client in <see cref="GameModeHelper"/>.</summary>

@@ -3,9 +3,11 @@
 local Flight, Guide, Modes, Spoils = require 'battle.Flight', require 'battle.Guide', require 'battle.Modes', require 'battle.Spoils'
 local Match, Result = require 'battle.room.Match', require 'battle.room.Result'
 local Camp, Key, Context, Rooms = CS.Zarn.Camp, CS.Zarn.QX4.CloudMsgKey, CS.Zarn.BattleContext, CS.Nexo.NexoHelper
+local Preferences, Time = CS.OrrinEngine.Preferences, CS.OrrinEngine.Time
 
 local SecondsWorthAsking = 60 -- of a battle against AI pilots
 local SecondsInTheDark = 1    -- before the result of a battle that has ended while the player was loading
+local Begun = 'BattleBegun'   -- a preference: when the player began his last battle with others, in seconds since 1970, and its room
 
 local RoomBattle = setmetatable({}, { __index = require 'battle.BattleManager' })
 
@@ -23,7 +25,7 @@ function RoomBattle:Start() end
 
 function RoomBattle:Update()
     if self.result then
-        if self.resultTime and CS.OrrinEngine.Time.Now >= self.resultTime then self:ShowResult() end
+        if self.resultTime and Time.Now >= self.resultTime then self:ShowResult() end
     elseif self.hasBegun then
         if self.mode.update then self.mode.update() end
     elseif not self.isLoaded then
@@ -42,11 +44,23 @@ function RoomBattle:OnLoaded()
 end
 
 function RoomBattle:Begin()
-    self.hasBegun, self.isFlying, self.beginTime = true, true, CS.OrrinEngine.Time.Now
+    self.hasBegun, self.isFlying, self.beginTime = true, true, Time.Now - self:SecondsBeforeRestart()
     if CS.Zarn.FadeControl.Inst.IsBlocking then CS.Zarn.FadeControl.Inst:Fadein(1) end
     if self.mode.begin then self.mode.begin(self.standing) else self.mode.tellTask(self.mode.task) end
     self:OnUnitData()
     if self.board then luaPageMgr:ShowSurfacePage('ScorePage') end
+end
+
+-- If the player's game was killed during this battle, he is also paid for the time until he started it again.
+function RoomBattle:SecondsBeforeRestart()
+    if self.isLocal then return 0 end -- such a room ends with the game
+    local room, now = CS.Nexo.GameRoomMgr.Inst.RoomName, os.time()
+    local begun, last = Preferences.GetString(Begun, ''):match('(%d+) (.+)')
+    if last == room then return math.max(0, now - Time.RealSinceStartup - begun) end
+
+    Preferences.SetString(Begun, now .. ' ' .. room)
+    Preferences.Save() -- now, because later it would stall a frame of the fight
+    return 0
 end
 
 -- The plane is still there. The room tells of its death by its unit data. Whoever joins late hears first of all that was lost before.
@@ -113,7 +127,7 @@ function RoomBattle:FinishBattle_Online(content, isEarlyExit)
     result.isOfGroup = CS.Nexo.GameRoomMgr.Inst.IsInGroup
     result.isOfRestart = CS.Zarn.GroupMgr.IsRejoinBattle -- false again as soon as the group has met
     self:Finish(result)
-    if not self.hasBegun then self.resultTime = CS.OrrinEngine.Time.Now + SecondsInTheDark end
+    if not self.hasBegun then self.resultTime = Time.Now + SecondsInTheDark end
     if not result.isOfGroup then Rooms.LeaveRoom() end -- a group hears in the room where it meets again
 end
 
@@ -146,6 +160,7 @@ end
 function RoomBattle:PayIfCutOff()
     if not Rooms.MeetingRoom or not CS.Nexo.GameRoomMgr.Inst.IsInBattle or Rooms.IsInRoom or self:IsPeaceful() then return end
     Spoils.grantEarly(self.mode.name, nil, self:Seconds())
+    Preferences.DeleteKey(Begun) -- he may come back, and is paid for this time now
 end
 
 function RoomBattle:Close()
