@@ -198,6 +198,16 @@ public class ShippedScriptTests : IDisposable
         Assert.Equal(paid, Preferences.GetInt("PowerCrystals"));
     }
 
+    [Fact]
+    public void AScriptCanReplaceTheWholeStepOfARoll()
+    {
+        var flight = new TestFlight();
+        flight.Fly.StartAero((int)AerobaticType.RollLeft);
+        Env.Run("CS.OrrinEngine.LuaPatches.Set(CS.Zarn.AeroHorizRoll, 'DoPlayerHorizonRoll', function() end)");
+        Engine.StepFor(0.5);
+        Assert.Equal(0, flight.Plane.Position.X, 0.001);
+    }
+
     /// <summary>The room server has them in its table, and the client in <see cref="GameModeHelper"/>.</summary>
     [Fact]
     public void ARoomModeShowsTheSeatsAndTheScoreToWinThatTheServerPlaysBy()

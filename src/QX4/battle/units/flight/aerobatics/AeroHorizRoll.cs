@@ -46,18 +46,7 @@ public class AeroHorizRoll : BaseAero
         aeroController.OnResetCameraoffsetTFRot(rig.X, rig.Y, rig.Z, 1.5f, onlyRestX: true);
     }
 
-    public override void Update()
-    {
-        planeTrans.Translate(new Vector3(leftSpeed * Time.Delta, 0, 0));
-        if (isEndingCameraAeroLocalPos) SettleCamera();
-        Count(Time.Delta);
-        if (passedTime < animTotalTime)
-            DoPlayerHorizonRoll();
-        else
-            ComeToRest();
-
-        lastCameraAeroLocalPos = cameraAeroTrans.LocalPosition;
-    }
+    public override void Update() => DoPlayerHorizonRoll();
 
     public override void ResetEnd(bool normalEnd)
     {
@@ -67,7 +56,21 @@ public class AeroHorizRoll : BaseAero
 
     public void ResetCameraAeroTrans() => (cameraAeroTrans.LocalPosition, cameraAeroTrans.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
 
+    /// <summary>The whole step of a frame: scripts replace it under this name.</summary>
     void DoPlayerHorizonRoll()
+    {
+        planeTrans.Translate(new Vector3(leftSpeed * Time.Delta, 0, 0));
+        if (isEndingCameraAeroLocalPos) SettleCamera();
+        Count(Time.Delta);
+        if (passedTime < animTotalTime)
+            Roll();
+        else
+            ComeToRest();
+
+        lastCameraAeroLocalPos = cameraAeroTrans.LocalPosition;
+    }
+
+    void Roll()
     {
         passedTime = MathF.Min(passedTime + Time.Delta, animTotalTime);
         var t = AnimationPart;
