@@ -133,7 +133,7 @@ public sealed class DroneCarrierTests
         Assert.InRange(bow.Position.Y, -800, 0);
     }
 
-    /// <param name="way">From the target to the plane that fires, in the carrier's axes.</param>
+    /// <summary>x, y and z lead from the target to the plane that fires, in the carrier's axes.</summary>
     [Theory]
     [InlineData(CarrierUnits.Cannon, 0, 0.3f, 1, true)]
     [InlineData(CarrierUnits.Engine, 0, 0.2f, -1, true)]
