@@ -41,7 +41,6 @@ public class SecondCameraUtil : SceneBehaviour
     int fingerId = NoDrag;
     FlyController? flyController;
     Camera? secCamera;
-    TouchJoyStick? touchJoyStick;
 
     /// <summary>True while the mouse rotates the view instead of steering the plane, which is while its middle button is pressed.</summary>
     public static bool HasMouse =>
@@ -156,7 +155,7 @@ public class SecondCameraUtil : SceneBehaviour
 
     void OnFingerDrag(DragGesture gesture)
     {
-        if (TouchJoyStick.Covers(ref touchJoyStick, gesture.StartPosition) || !BattleContext.Player.Exists() || Time.Scale < 1) return;
+        if (!BattleContext.Player.Exists() || Time.Scale < 1) return;
         if (BattleManager.Exist && BattleManager.Inst.IsInMovie || EnterAnimMgr.IsAnimPlaying) return;
 
         gesture.ClusterId = 0;

@@ -110,6 +110,23 @@ public sealed class HudPageTests : UnitFixture
         Assert.Equal((1, 0), (stick.Output.X, MathF.Round(stick.Output.Y, 2)));
     }
 
+    [Fact]
+    public void OnATouchScreenTheFingerOnTheStickMakesNoGestureButAnotherOneCan()
+    {
+        var stick = page.Find("Stick")!.GetComponent<TouchJoyStick>()!;
+        stick.UICamera = PageMgr.UICam; // as in the battle scene
+        Host.System = HostSystem.Android;
+        ProfileProxyCache.LocalUserProfile_IsControlPad = true;
+        Engine.StepFor(0.1);
+        var thumb = stick.RestrictRect.Center;
+        SwipeUp(0, thumb);
+        Assert.False(FightOperateController.Inst.IsAerobatic);
+
+        hand.Touch(0, thumb);
+        SwipeUp(1, Screen.Size / 2);
+        Assert.True(FightOperateController.Inst.IsAerobatic);
+    }
+
     [Theory]
     [InlineData(Key.Z, "CRUISING")]
     [InlineData(Key.W, "CLIMBING")]
@@ -231,6 +248,18 @@ public sealed class HudPageTests : UnitFixture
     [InlineData(-0.4f, 359)]
     [InlineData(179.9f, 179)]
     public void ACourseIsShownInWholeDegrees(float course, int figure) => Assert.Equal(figure, ThirdControl.FigureOf(course));
+
+    void SwipeUp(int finger, Vector2 from)
+    {
+        for (var i = 0; i < 15; i++)
+        {
+            hand.Touch(finger, from + new Vector2(0, i * 12));
+            Engine.Step();
+        }
+
+        hand.Lift(finger);
+        Engine.StepFor(0.1);
+    }
 
     string Shown(string part) => page.Find(part)!.GetComponent<Text>()!.text;
 

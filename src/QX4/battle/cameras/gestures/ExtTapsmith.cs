@@ -1,6 +1,9 @@
 namespace Zarn;
 
-/// <summary>Forwards the gestures of the recognisers on the same object to all listeners. Touches that begin on the interface are ignored.</summary>
+/// <summary>
+/// Forwards the gestures of the recognisers on the same object to all listeners. Touches that begin on the interface or on the stick that steers the
+/// plane are ignored.
+/// </summary>
 public class ExtTapsmith : SceneBehaviour
 {
     public static OnTapDelegate? OnTapEvt;
@@ -28,7 +31,7 @@ public class ExtTapsmith : SceneBehaviour
 
     static ExtTapsmith() => Reset();
 
-    /// <summary>True if a touch may start a gesture, which is only possible in its first frame and outside widgets.</summary>
+    /// <summary>True if a touch may start a gesture, which is only possible in its first frame and outside widgets and the on-screen stick.</summary>
     public static bool IsTouchedGUI(int fingerIndex, Vector2 position)
     {
         if (!Input.WasPressed(MouseButton.Left))
@@ -37,7 +40,7 @@ public class ExtTapsmith : SceneBehaviour
             if (fingerIndex >= touches.Length || touches[fingerIndex].Phase != TouchPhase.Began) return false;
         }
 
-        return !EventSystem.IsOverInterface(fingerIndex);
+        return !EventSystem.IsOverInterface(fingerIndex) && !TouchJoyStick.Covers(position);
     }
 
     /// <summary>True if a finger is over a widget.</summary>

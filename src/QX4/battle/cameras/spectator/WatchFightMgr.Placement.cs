@@ -39,7 +39,6 @@ public partial class WatchFightMgr
     CamStatus camFocusStatus;
     bool focusOn; // the camera has turned to this target
     int fingerId = NoFinger;
-    TouchJoyStick? touchJoyStick;
 
     static WatchUnitConfig DefaultConfig => BattleContext.TerrainConfig.DefaultWatchUnitConfig;
 
@@ -247,7 +246,6 @@ public partial class WatchFightMgr
 
     void OnFingerDrag(DragGesture gesture)
     {
-        if (TouchJoyStick.Covers(ref touchJoyStick, gesture.StartPosition)) return;
         if (keepWatchMode is TurnToEnemy or WatchMainTarget or WatchMainSubTarget || gesture.Phase == GesturePhase.Ended)
         {
             fingerId = NoFinger;

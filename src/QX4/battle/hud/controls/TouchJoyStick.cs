@@ -139,14 +139,10 @@ public class TouchJoyStick : SceneBehaviour
     [PublicApi]
     public void FilterOutput() { }
 
-    /// <summary>Whether the player steers by the on-screen stick and a point lies in its area, where a drag must not turn a camera.</summary>
-    /// <param name="stick">The caller's cache of the scene's stick.</param>
-    internal static bool Covers(ref TouchJoyStick? stick, Vector2 position)
-    {
-        if (!ProfileProxyCache.LocalUserProfile_IsControlPad) return false;
-        if (!stick.Exists()) stick = WorldObject.FindComponent<TouchJoyStick>();
-        return stick.Exists() && stick.RestrictRect.Contains(position);
-    }
+    /// <summary>True if the player steers by the on-screen stick and a point lies in its area.</summary>
+    internal static bool Covers(Vector2 position) =>
+        ProfileProxyCache.LocalUserProfile_IsControlPad
+        && WorldObject.FindComponent<TouchJoyStick>().OrNull() is { } stick && stick.RestrictRect.Contains(position);
 
     protected override void OnEnabled() => UpdateRect();
 
