@@ -127,6 +127,18 @@ public sealed class HudPageTests : UnitFixture
         Assert.True(FightOperateController.Inst.IsAerobatic);
     }
 
+    [Fact]
+    public void OnATouchScreenAFingerThatTurnsTheFreeCameraStartsNoManoeuvre()
+    {
+        CameraManager.Inst.SwitchCamera(CameraType.SecCam);
+        SwipeUp(0, Screen.Size / 2);
+        Assert.False(FightOperateController.Inst.IsAerobatic);
+
+        CameraManager.Inst.SwitchCamera(CameraType.MainCam);
+        SwipeUp(0, Screen.Size / 2);
+        Assert.True(FightOperateController.Inst.IsAerobatic);
+    }
+
     [Theory]
     [InlineData(Key.Z, "CRUISING")]
     [InlineData(Key.W, "CLIMBING")]

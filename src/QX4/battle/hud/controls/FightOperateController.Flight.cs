@@ -40,6 +40,7 @@ public partial class FightOperateController
     public void FingerSwipe(PresentSwipeGesture gesture)
     {
         if (!BattleContext.Player.Exists() || !IsFreeForAerobatic) return;
+        if (CameraManager.IsCameraActive(CameraType.SecCam)) return; // the finger has turned the view
         SwipeSubHorizDir = gesture.SubHorizDirection;
         TryAerobatic(gesture.Direction switch
         {
