@@ -4,9 +4,14 @@ TextManager = {}
 local TipSeconds = 3
 local RoomNewsSeconds = 5
 
-local function tell(text, seconds)
+local function tell(text, seconds, isDone)
     local page = luaPageMgr:GetPage('HUDPage')
-    if page then page:Tell(text, seconds) end
+    if page then page:Tell(text, seconds, isDone) end
+end
+
+local function hasLock()
+    local plane = CS.Zarn.BattleContext.PlayerUnitManager
+    return plane and plane.Action.LockedTarget ~= nil
 end
 
 -- What the room announces.
@@ -20,7 +25,10 @@ end
 
 function TextManager:ShowRewardInfo(name, amount) tell(name .. ' +' .. amount, TipSeconds) end
 
-for _, kind in ipairs { 'DFMTip', 'FlagInfo', 'TaskInfo', 'NavalBattleTitle', 'FieldPlayerStateInfo', 'X2damange', 'ReduceDamge' } do
+-- Why a dog fight or a manoeuvre can't begin. The advice to lock a plane goes once there is a lock.
+function TextManager:ShowDFMTip(text) tell(text, TipSeconds, text == LanguageManager:GetValue('DFMMsg1') and hasLock) end
+
+for _, kind in ipairs { 'FlagInfo', 'TaskInfo', 'NavalBattleTitle', 'FieldPlayerStateInfo', 'X2damange', 'ReduceDamge' } do
     TextManager['Show' .. kind] = function(_, text) tell(text, TipSeconds) end
 end
 

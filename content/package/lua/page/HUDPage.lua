@@ -69,16 +69,17 @@ function HUDPage:CountHints(seconds)
 end
 
 -- A few words below the compass, which stay until the next ones if no time is given. Without words it is said there who is watched.
-function HUDPage:Tell(text, seconds)
+-- Before their time is up, the optional function isDone can end them by returning true.
+function HUDPage:Tell(text, seconds, isDone)
     if text == '' then text = Spectator.describe(self) end
     self:SetText('Tip', text)
     self:SetActive('Notice', text ~= '')
-    self.tipLeft = seconds
+    self.tipLeft, self.isTipDone = seconds, isDone
 end
 
 function HUDPage:CountTip(seconds)
     self.tipLeft = self.tipLeft - seconds
-    if self.tipLeft <= 0 then self:Tell('') end
+    if self.tipLeft <= 0 or self.isTipDone and self.isTipDone() then self:Tell('') end
 end
 
 -- Called by the client when a manoeuvre needs more energy than there is.

@@ -153,6 +153,22 @@ public sealed class HudPageTests : UnitFixture
     }
 
     [Fact]
+    public void TheAdviceToLockAPlaneGoesOnceThereIsALock()
+    {
+        new WorldObject().AddComponent<TextManager>();
+        LunoEnvManager.Inst.Env.Run("require 'battle.TextManager'");
+        Messenger.Broadcast("DfmBtn");
+        Assert.Equal("Lock a plane first", Shown("Notice/Tip"));
+        keeper.PlayerPlaneAction!.SetAirMissileLockedTarget(page);
+        LunoEnvManager.Inst.Env.Run("luaPageMgr:GetPage('HUDPage'):Update(0.1)");
+        Assert.False(page.Find("Notice")!.WorldObject.ActiveSelf);
+
+        FightOperateController.Inst.WarnEnergyNotEnough();
+        LunoEnvManager.Inst.Env.Run("luaPageMgr:GetPage('HUDPage'):Update(0.1)");
+        Assert.True(page.Find("Notice")!.WorldObject.ActiveSelf);
+    }
+
+    [Fact]
     public void TheMousesMarkWaitsOnTheNoseUntilItIsMoved()
     {
         var (nose, aim) = (page.Find("Flight/Marks/Nose")!, page.Find("Flight/Marks/Aim")!);
