@@ -1,4 +1,4 @@
--- What the player can pay with. Power crystals are earned in every battle, counted by their value in fragments, and kept on this machine.
+-- What the player can pay with. Power crystals are earned in battles, counted by their value in fragments, and kept on this machine.
 -- Gold and diamonds are the game server's.
 local Preferences = CS.OrrinEngine.Preferences
 
