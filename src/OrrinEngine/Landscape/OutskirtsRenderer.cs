@@ -6,8 +6,15 @@ sealed class OutskirtsRenderer : Renderer
     /// <summary>Height above the sea in metres. The landscape's border has the same height.</summary>
     public const float Height = 8;
 
-    /// <summary>Borders of its cells, as a share of the way to the land's border. Haze is worked out at their corners.</summary>
-    static readonly float[] lines = [-3.2f, -2.5f, -1.95f, -1.55f, -1.25f, -1, -0.6f, -0.2f, 0.2f, 0.6f, 1, 1.25f, 1.55f, 1.95f, 2.5f, 3.2f];
+    /// <summary>
+    /// Height of the lower end of a hem along the land's border. Land that is seen from afar is drawn lower than it is, and the sky would show through
+    /// the gap.
+    /// </summary>
+    const float HemHeight = -100;
+
+    /// <summary>Borders of its cells, as a share of the way to the land's border. Haze is worked out at their corners. The hem ends at 0.9999.</summary>
+    static readonly float[] lines =
+        [-3.2f, -2.5f, -1.95f, -1.55f, -1.25f, -1, -0.9999f, -0.6f, -0.2f, 0.2f, 0.6f, 0.9999f, 1, 1.25f, 1.55f, 1.95f, 2.5f, 3.2f];
 
     Mesh frame = null!;
 
@@ -31,7 +38,7 @@ sealed class OutskirtsRenderer : Renderer
         for (var row = 0; row < lines.Length - 1; row++)
             for (var column = 0; column < lines.Length - 1; column++)
             {
-                if (MathF.Abs(lines[row] + lines[row + 1]) < 2 && MathF.Abs(lines[column] + lines[column + 1]) < 2) continue; // the land itself
+                if (IsInside(lines[column], lines[row]) && IsInside(lines[column + 1], lines[row + 1])) continue; // the land itself
                 var first = row * lines.Length + column;
                 triangles.AddRange([first, first + lines.Length, first + 1, first + 1, first + lines.Length, first + lines.Length + 1]);
             }
@@ -39,9 +46,11 @@ sealed class OutskirtsRenderer : Renderer
         return new Mesh
         {
             Name = "Outskirts",
-            Positions = [.. lines.SelectMany(z => lines.Select(x => new Vector3(x * half, Height, z * half)))],
+            Positions = [.. lines.SelectMany(z => lines.Select(x => new Vector3(x * half, IsInside(x, z) ? HemHeight : Height, z * half)))],
             Triangles = [.. triangles],
         };
+
+        static bool IsInside(float x, float z) => MathF.Abs(x) < 1 && MathF.Abs(z) < 1;
     }
 
     static readonly Shader shader = new("Outskirts", """
