@@ -495,6 +495,22 @@ public sealed class LuaPageTests : IDisposable
         static object? Tip(string page) => LunoEnvManager.Inst.Env.Run($"return luaPageMgr:GetPage('{page}').model.Tip").Single();
     }
 
+    /// <summary>Once a flight is called off, the next loading page is that of another one, or comes after the sign-in.</summary>
+    [Theory]
+    [InlineData(false, true, true)]
+    [InlineData(true, true, false)]
+    [InlineData(false, false, false)]
+    public void WhatTheRoomHasToldOnTheWayBelongsToThatFlight(bool isCalledOff, bool hasBattleBegun, bool isToldOn)
+    {
+        Run("luaPageMgr:ShowBlockPage('CurtainPage') luaPageMgr:GetPage('CurtainPage'):WaitForPlayer(30) TipsMgr:Create('news')");
+        if (isCalledOff) Run("luaPageMgr:Hide('CurtainPage')");
+        Engine.StepFor(0.5);
+        Nexo.GameRoomMgr.Inst.GameStarted = hasBattleBegun;
+        Engine.DestroyNow(PageMgr.GetExistedPage("CurtainPage")!.WorldObject); // with its scene
+        Run("luaPageMgr:ShowBasePage('LoadingPage')");
+        Assert.Equal(isToldOn, $"{LunoEnvManager.Inst.Env.Run("return luaPageMgr:GetPage('LoadingPage').model.Tip").Single()}".Contains("news"));
+    }
+
     [Theory]
     [InlineData("LoginPage")]
     [InlineData("MainPage")]

@@ -65,8 +65,9 @@ function CurtainPage:OthersChoice()
     return battle and (Rooms.JoinsOthers or battle ~= Modes.find(self.mode)) and LanguageManager:GetValue(key, LanguageManager:GetValue(battle.name))
 end
 
-function CurtainPage:OnDestroy()
-    LoadingPage.OnDestroy(self)
+-- The battle's loading page goes on from here when the scene ends. If this page is only hidden, its flight was called off.
+function CurtainPage:OnDismiss()
+    if luaPageMgr:IsPageActive(self.Name) or not Room.Inst.GameStarted then return end
     LoadingPage.handedOver = { tip = self:WithNews(self:OthersChoice()) or self.tip, progress = self.progress }
 end
 
