@@ -23,7 +23,7 @@ sealed record CommandLine
           --room NAME        meets only those who give the same name, with --host, with --join, or on the server of the setting "server.room"
           --solo             starts in the air, with nobody at the stick
           --mode N           has a test pilot play game mode N instead: 0 is Survival, 1 a boss, 8 the tutorial, 103 a team fight
-          --headless         opens no window and flies as fast as it can, or in real time in a room and for the remote console of the setting "console.address"
+          --headless         opens no window and flies as fast as it can, or in real time with --host, --join or --room and for the remote console of the setting "console.address"
           --frames N         ends after that many frames
           --screenshot FILE  writes the last frame as a .png picture
           --settings FILE    takes settings from a JSON file, such as the one that tests/Servers writes
