@@ -110,7 +110,7 @@ sealed class FickleServers : IAsyncDisposable
     void WatchForMatch()
     {
         while (accounts.Realtime.Received.TryDequeue(out var received))
-            if (received.Command == "StartMatch") CutSome(longestWait: 3);
+            if (received.Command == "startMatch") CutSome(longestWait: 3);
     }
 
     /// <summary>Called by the room server just before it tells the players how their battle has ended.</summary>
