@@ -11,7 +11,7 @@ using Zarn.QX4;
 namespace QX4.Tests.Online;
 
 /// <summary>What the servers call, decide or pay while a player is away for a moment: he has it when he is back.</summary>
-public sealed class AbsenceTests : GroupFixture
+public sealed class CatchUpTests : GroupFixture
 {
     const int Friend = 8, Enemy = 9, Team = 5, EnemyTeam = 6, City = 1006, TradeCity = 1004;
 
@@ -19,7 +19,7 @@ public sealed class AbsenceTests : GroupFixture
     public enum Absence { Line, LineInABattle, Game }
 
     /// <summary>By name: prepares the moment, and tells what happens then and what the player has afterwards.</summary>
-    static readonly Dictionary<string, Func<AbsenceTests, (Action Happens, Func<bool> Has)>> moments = new()
+    static readonly Dictionary<string, Func<CatchUpTests, (Action Happens, Func<bool> Has)>> moments = new()
     {
         ["group: the leader starts the search"] = test =>
         {
@@ -125,7 +125,7 @@ public sealed class AbsenceTests : GroupFixture
 
     readonly RoomHost rooms;
 
-    public AbsenceTests()
+    public CatchUpTests()
     {
         rooms = new(TestRooms.Settings with { Authenticate = Server.CheckTicket, SignResult = Accounts.Keys.SignResult });
         GroupMgr.Port = rooms.Port;
