@@ -184,6 +184,57 @@ public sealed class CatchUpTests : GroupFixture
         Until(() => Run("return tip") is "GroupSeatIsLost");
     }
 
+    public enum Call { WhileHeIsAway, WhenHeIsBack }
+
+    /// <summary>Whoever begins a flight leaves his group. The server does not hear of it if the line is down, or dies at that moment.</summary>
+    [Theory]
+    [InlineData(Call.WhileHeIsAway, false)]
+    [InlineData(Call.WhenHeIsBack, false)]
+    [InlineData(Call.WhenHeIsBack, true)]
+    public void WhoHasBegunAFlightWhileHisLineWasDownIsNotCalledOutOfIt(Call call, bool isLineSilentFirst)
+    {
+        SignIn(isInABattle: false);
+        Server.MatchSeconds = 0.2;
+        var leader = JoinAGroup();
+        if (isLineSilentFirst) Accounts.Faults.Next("leaveGroup", new Fault.NoAnswer());
+        else Leave(Absence.Line);
+        Run("require('battle.Flight').begin(CS.Zarn.QX4.GameMode.SURVIVAL)");
+        if (isLineSilentFirst) Leave(Absence.Line);
+        if (call == Call.WhileHeIsAway) Fight();
+        Return(Absence.Line);
+        if (call == Call.WhenHeIsBack)
+        {
+            Until(() => Server.Received.Contains((Player, "leaveGroup")));
+            Fight();
+        }
+
+        Idle(500);
+        Assert.Equal((true, true, false), (RoomClient.IsInRoom, RoomClient.IsOffline, Groups.InGroup));
+
+        void Fight()
+        {
+            Send(leader, "startMatch", new { });
+            Await(leader, "StartGame");
+        }
+    }
+
+    /// <summary>The server still has his seat.</summary>
+    [Fact]
+    public void WhoIsBackFromThatFlightBeforeHisLineIsStillInHisGroup()
+    {
+        SignIn(isInABattle: false);
+        Server.MatchSeconds = 0.2;
+        var leader = JoinAGroup();
+        Leave(Absence.Line);
+        Run("require('battle.Flight').begin(CS.Zarn.QX4.GameMode.SURVIVAL)");
+        NexoHelper.LeaveRoom();
+        NexoHelper.LeaveOfflineMode();
+        Return(Absence.Line);
+        Until(() => Groups.InGroup);
+        Send(leader, "startMatch", new { });
+        Until(IsInBattle);
+    }
+
     static void Await(RealtimePuppet player, string push) => Until(() => player.Pushes.Any(heard => (string?)heard["cmd"] == push));
 
     static bool IsInBattle() => RoomClient.IsInRoom && !RoomClient.IsOffline;

@@ -30,6 +30,12 @@ public partial class GroupMgr
     /// <summary>True if the player was last sent into a battle of the territory war, not into one that he has looked for.</summary>
     public bool IsWarBattle { get; internal set; }
 
+    /// <summary>
+    /// True if the player fights, or is about to, where no group has sent him. Whoever begins a flight leaves his group, but the server has not heard of that
+    /// if the line was down.
+    /// </summary>
+    bool HasBegunAnotherBattle => RoomClient.IsInRoom && !IsOnTheWay && !GameRoomMgr.Inst.GameClosed;
+
     void OnPush(Fields push, string text)
     {
         switch ((push["cmd"] as string)?.ToLowerInvariant())
@@ -83,6 +89,7 @@ public partial class GroupMgr
             }
 
             CurrentGroup = Group.FromDictionary(json);
+            if (InGroup && HasBegunAnotherBattle) LoggedIn(async () => await LeftGroup()).Forget(); // the push can come before the login's reply
         }
 
         OnGroupUpdateEvent?.Invoke();
@@ -135,11 +142,20 @@ public partial class GroupMgr
         var server = push.Get<string>("server");
         if (room == null || data == null || server == null) throw new InvalidDataException("\"StartGame\" needs a room, its data and a server.");
         if (room == enteringRoom || room == RoomClient.Room?.Name) return; // entering it again would end the battle
-        (enteringRoom, Ticket) = (room, push.Get<string>("ticket"));
         var groupId = push.Get<string>("groupId");
+        if (!IsOfWar(groupId) && HasBegunAnotherBattle)
+        {
+            Log.Info($"The player has left the group {groupId}, and does not go to its battle {room}.");
+            return;
+        }
+
+        (enteringRoom, Ticket) = (room, push.Get<string>("ticket"));
         Log.Info($"StartGame {room} on {server}, group {groupId}"); // the room's data describes all players
         AfterSignIn(() => PrepareStartGame(ServerConfig.ServerUrl.GetReverseProxyUrl(server), room, data, push.GetLong("expireAt"), groupId)).Forget();
     }
+
+    /// <summary>True for the groups of the territory war: only their ids begin with a type.</summary>
+    static bool IsOfWar(string? groupId) => groupId?.Contains('_') ?? false;
 
     /// <summary>Whoever signs in while his battle is called goes there from the hangar, which still has to load.</summary>
     async Task AfterSignIn(Action enter)
@@ -152,7 +168,7 @@ public partial class GroupMgr
     void PrepareStartGame(string server, string roomName, string roomData, long expireAt, string? groupId)
     {
         var type = groupId?.Split('_')[0];
-        IsWarBattle = type != groupId; // the ids of other groups have no type
+        IsWarBattle = IsOfWar(groupId);
         var needLogout = GWGroupMgr.IsGlobalWarBattleGroupType(type);
         if (!GWGroupMgr.IsTradeBattleGroupType(type))
         {
