@@ -184,6 +184,24 @@ public sealed class CatchUpTests : GroupFixture
         Until(() => Run("return tip") is "GroupSeatIsLost");
     }
 
+    /// <summary>A page can renew the line before the channel does, which then looks for a lost place.</summary>
+    [Fact]
+    public void WhoLeavesHisGroupRightAfterAReconnectDoesNotReadThatHeHasLostHisPlace()
+    {
+        SignIn(isInABattle: false);
+        JoinAGroup();
+        Channel.ReconnectDelay = 1500;
+        var isReconnected = false;
+        RealtimeMgr.OnReconnectedEvent += () => isReconnected = true;
+        Server.Drop(Player);
+        Until(() => !Groups.InGroup);
+        Finish(Groups.LoginAndSubs());
+        Until(() => Groups.InGroup);
+        Finish(Groups.LeftGroup());
+        Until(() => isReconnected);
+        Assert.Null(Run("return tip"));
+    }
+
     public enum Call { WhileHeIsAway, WhenHeIsBack }
 
     /// <summary>Whoever begins a flight leaves his group. The server does not hear of it if the line is down, or dies at that moment.</summary>

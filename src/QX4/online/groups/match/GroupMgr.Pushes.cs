@@ -76,6 +76,7 @@ public partial class GroupMgr
     /// <param name="json">The group. Null if the player is no longer in one.</param>
     void UpdateGroup(Fields? json, bool isDismissed)
     {
+        wasInGroup = false;
         if (json != null && CurrentGroup != null)
         {
             CurrentGroup.UpdateFrom(json);

@@ -27,7 +27,7 @@ public partial class GroupMgr : MonoSingleton<GroupMgr>
 
     bool isSubscribed;
 
-    /// <summary>The line was lost while the player was in a group. After the reconnect the server tells of that group before all else, if he is still in it.</summary>
+    /// <summary>The line was lost while the player was in a group. If he is still in it, the server tells of it as soon as the line is back, and this is false again.</summary>
     bool wasInGroup;
 
     /// <summary>The group as it was when its last battle began.</summary>
