@@ -671,6 +671,19 @@ public sealed class MatchGroupTests : GroupFixture
     }
 
     [Fact]
+    public void WhoIsTakenBackWhileTheOthersAreAwaitedReadsSoNoMoreOftenThanBefore()
+    {
+        AttackACity();
+        Run("tips, LanguageManager = 0, { GetValue = function(_, key) return key end } function TipsMgr:Create(text) tips = tips + 1 end");
+        Until(() => RoomClient.IsInRoom);
+        Groups.TellOfWait();
+        Until(() => Run("return tips") is not 0L);
+        var justBeforeTheNext = Time.RealSinceStartup + 2.8;
+        Until(() => Time.RealSinceStartup > justBeforeTheNext);
+        Assert.Equal(1L, Run("return tips"));
+    }
+
+    [Fact]
     public void WhoIsTakenBackToABattleThatIsOverStaysInTheHangar()
     {
         AttackACity();

@@ -24,6 +24,9 @@ public partial class GroupMgr
     /// <summary>The battle room that the player is on the way to, or in which he waits for the others.</summary>
     string? enteringRoom;
 
+    /// <summary>Completed, even after an error, when the player no longer hears that others are awaited.</summary>
+    Task tellingOfWait = Task.CompletedTask;
+
     /// <summary>True from the announcement of a battle until the player is in it. Others may be slow to come to its room.</summary>
     public bool IsOnTheWay => enteringRoom != null;
 
@@ -202,8 +205,13 @@ public partial class GroupMgr
         return isThere;
     }
 
-    /// <summary>Tells the player that the others are slow to come, wherever he is. The group's page says it itself.</summary>
-    internal async Task TellOfWait()
+    /// <summary>Tells the player now and then that the others are slow to come, wherever he is. The group's page says it itself.</summary>
+    internal void TellOfWait()
+    {
+        if (tellingOfWait.IsCompleted) (tellingOfWait = TellWhileOnTheWay()).Forget();
+    }
+
+    async Task TellWhileOnTheWay()
     {
         do
         {
@@ -234,7 +242,7 @@ public partial class GroupMgr
     /// <param name="needLogout">True signs the player out if the room can't be entered.</param>
     internal async Task EnterRoom(string server, string roomName, string roomData, bool encrypt, bool needLogout)
     {
-        TellOfWait().Forget();
+        TellOfWait();
         var isThere = await FollowInto(roomName, JoinOrCreateRoom(server, roomName, roomData, encrypt));
 
         // The line of a game that stood still for some seconds is gone, but the others still wait for the player.

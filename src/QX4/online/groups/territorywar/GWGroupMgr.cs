@@ -116,7 +116,7 @@ public partial class GWGroupMgr : MonoSingleton<GWGroupMgr>
         GameRoomMgr.Inst.Reset(); // it may know another battle
         GroupMgr.Inst.IsWarBattle = true;
         GroupMgr.SaveLastRoom(server, room, group.ExpireAt);
-        GroupMgr.Inst.TellOfWait().Forget();
+        GroupMgr.Inst.TellOfWait();
         if (await GroupMgr.RejoinRoom(server, room))
         {
             AwaitBattle().Forget();
