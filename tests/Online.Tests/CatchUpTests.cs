@@ -253,6 +253,26 @@ public sealed class CatchUpTests : GroupFixture
         Until(IsInBattle);
     }
 
+    /// <summary>The hangar asks by itself for what he has missed in the battle.</summary>
+    [Fact]
+    public void WhoComesBackToTheHangarWhileTheGameServerIsOutOfReachStaysSignedIn()
+    {
+        SignIn(isInABattle: true);
+        Leave(Absence.Line);
+        Return(Absence.Line);
+        NexoHelper.LeaveRoom();
+        NexoHelper.LeaveOfflineMode();
+        Scenes.Active = new("Level2");
+        Accounts.Faults.Next("UpdateUserProfile", new Fault.Status(503));
+        Until(() =>
+        {
+            Run("require 'scene.Level2' Level2:Update()");
+            return Accounts.Faults.HaveStruck("UpdateUserProfile");
+        });
+        Idle(500);
+        Assert.False(PageMgr.IsPageActive("ConfirmPage"));
+    }
+
     static void Await(RealtimePuppet player, string push) => Until(() => player.Pushes.Any(heard => (string?)heard["cmd"] == push));
 
     static bool IsInBattle() => RoomClient.IsInRoom && !RoomClient.IsOffline;

@@ -2,7 +2,10 @@
 local json = require 'rapidjson'
 
 local isInputEnabled = true
-local wasUnreachable = false -- something that a server has said may be lost, and the profile has not been asked for since
+
+-- Why the hangar asks for the profile; false again as soon as it has.
+local hasLostAnswer = false -- the game server could not be reached when the player wanted something of it
+local hasMissedNews = false -- the line to the realtime server was down
 
 PageHelper = {}
 
@@ -18,18 +21,20 @@ end
 
 -- Tells the player that the game server can't be reached, which ends with his sign-out. A battle goes on without that server.
 function PageHelper:ShowDisconnectPage()
-    wasUnreachable = true
+    hasLostAnswer = true
     if not CS.Zarn.BattleContext.HasBattle then self:ShowNexoDisconnectPage(true) end
 end
 
-function PageHelper:CatchUpLater() wasUnreachable = true end
+function PageHelper:CatchUpLater() hasMissedNews = true end
 
 -- To be called in each frame in the hangar. Whoever was in a battle, or got another message instead, is still signed in: the server is asked for what he
--- has missed, which also tells whether it is back.
+-- has missed, which also tells whether it is back. If it is not, only the loss of an answer leads to the disconnect page.
 function PageHelper:CatchUp()
-    if not wasUnreachable or CS.Zarn.BattleContext.HasBattle or luaPageMgr:IsPageActive('ConfirmPage') or luaPageMgr:IsPageActive('CurtainPage') then return end
-    wasUnreachable = false
-    if require('core.Online').isSignedIn() then CS.Zarn.Client.RequestWithoutMaskLua('UpdateUserProfile') end
+    if not (hasLostAnswer or hasMissedNews) or CS.Zarn.BattleContext.HasBattle then return end
+    if luaPageMgr:IsPageActive('ConfirmPage') or luaPageMgr:IsPageActive('CurtainPage') then return end
+    local request = hasLostAnswer and CS.Zarn.Client.RequestWithoutMaskLua or CS.Zarn.AsyncJsonRPC.RequestLua
+    hasLostAnswer, hasMissedNews = false, false
+    if require('core.Online').isSignedIn() then request('UpdateUserProfile') end
 end
 
 -- What others are shown of planes: from a JSON list of ids to one of their names and coats.
