@@ -52,6 +52,20 @@ public sealed class CatchUpTests : GroupFixture
                 Await(leader, "StartGame");
             }, IsInBattle);
         },
+        ["group: its battle begins, and then his goods arrive"] = test =>
+        {
+            test.Server.MatchSeconds = 0.2;
+            test.Server.WarSeconds = 1.5;
+            Finish(War.LoginAndJoinGroup(GWGroupMgr.GetTradeBattleId(TradeCity), Member(Player, Team), -1));
+            Finish(War.StartTrade(GWGroupMgr.GetTradeBattleId(TradeCity)));
+            var leader = test.JoinAGroup();
+            return (() =>
+            {
+                Send(leader, "startMatch", new { });
+                Await(leader, "StartGame");
+                Until(() => test.Accounts.With(world => Account(world).Gold) == 1300);
+            }, IsInBattle);
+        },
         ["a city is fought for"] = test =>
         {
             var enemy = test.Puppet(Enemy);

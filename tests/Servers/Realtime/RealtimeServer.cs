@@ -105,7 +105,7 @@ public sealed class RealtimeServer(SdkServer accounts)
         if (!calls.TryGetValue(client.PlayerId, out var call) || call.Room.ExpireAt <= Now) return;
         if (Now - call.Room.FirstCameAt >= JoinSeconds)
         {
-            EndCall(client.PlayerId);
+            EndCall(client.PlayerId, call.Room);
             WarCommands.Miss(this, world, client.PlayerId, call.Room);
             TellOfMissedCall(world, client.PlayerId, "It has begun without you.");
             return;
@@ -116,8 +116,12 @@ public sealed class RealtimeServer(SdkServer accounts)
         client.Send(WritePush(world, "StartGame", new { roomId = room.Id, data = room.Data, server = RoomAddress, expireAt = room.ExpireAt, groupId, ticket }));
     }
 
-    /// <summary>The player need not come to his battle any more.</summary>
-    internal void EndCall(int player) => calls.TryRemove(player, out _);
+    /// <summary>The player need not come to that battle any more. If he has been called to another one since, that call stays.</summary>
+    /// <param name="room">Null if the battle has not been called yet.</param>
+    internal void EndCall(int player, GroupRoom? room)
+    {
+        if (calls.TryGetValue(player, out var call) && call.Room == room) calls.TryRemove(KeyValuePair.Create(player, call));
+    }
 
     /// <summary>Nobody is called to a battle that is over. Who has missed it gets a mail. Call it under the world's lock.</summary>
     internal void EndCalls(World world, BattleResult result)
@@ -125,7 +129,7 @@ public sealed class RealtimeServer(SdkServer accounts)
         foreach (var (player, call) in calls)
         {
             if (!call.Room.IsDecidedBy(result)) continue;
-            EndCall(player);
+            EndCall(player, call.Room);
             if (!result.Names(player)) TellOfMissedCall(world, player, "It is over now.");
         }
     }
@@ -152,7 +156,7 @@ public sealed class RealtimeServer(SdkServer accounts)
         var id = int.Parse(player);
         if (!calls.TryGetValue(id, out var call) || call.Room.Id != room) return null;
         call.Room.FirstCameAt ??= Now;
-        EndCall(id);
+        EndCall(id, call.Room);
         return null;
     }
 

@@ -182,7 +182,7 @@ static class WarCommands
     static void Remove(RealtimeServer server, World world, WarGroup group, int player)
     {
         group.Members.Remove(player);
-        server.EndCall(player);
+        server.EndCall(player, group.Room);
         if (group is { Type: "CityBattle", State: 0 }) group.FaceEachOther();
         if (group is { Type: "Trade", State: 2 } || (group.Members.Count > 0 && !LacksAttackers(world, group)))
         {
@@ -227,7 +227,7 @@ static class WarCommands
         foreach (var player in trade.Owners)
         {
             world.PlayerOf($"{player}", server.Now).Gold += TradeGold;
-            server.EndCall(player); // he need not fight for them any more
+            server.EndCall(player, trade.Room); // he need not fight for them any more
         }
 
         server.PushAll(world, client => trade.Owners.Contains(client.PlayerId), "ActiveUpdateProfile", null);
@@ -240,7 +240,7 @@ static class WarCommands
     {
         foreach (var player in trade.Owners.Where(player => !result.Names(player)))
         {
-            server.EndCall(player);
+            server.EndCall(player, trade.Room);
             server.SendMail(world, player, "Your goods are lost", $"They were on their way from {TerritoryCommands.NameOf(trade.City)}. The battle for them was fought without you.");
         }
     }
