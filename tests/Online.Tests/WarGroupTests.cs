@@ -54,6 +54,33 @@ public sealed class WarGroupTests : GroupFixture
         Assert.Equal(newOwner, Accounts.With(world => world.CityOwners[12]));
     }
 
+    /// <summary>AI pilots can win for an attacker who has left. Whoever only leaves when the battle is over has won it himself.</summary>
+    [Theory]
+    [InlineData(false, 5)]
+    [InlineData(true, 6)]
+    public void ACityIsOnlyWonByWhoStaysToTheEnd(bool stays, int newOwner)
+    {
+        SignIn();
+        Accounts.With(world =>
+        {
+            world.Players.Add(new(Enemy, "Ben", 0));
+            return world.CityOwners[12] = 5;
+        });
+        var attacker = Puppet(Enemy);
+        Server.WarSeconds = 1;
+        JoinBattle(attacker, Enemy, team: 6);
+        Finish(War.LoginAndJoinGroup(GWGroupMgr.GetCityBattleId(12, 1), Member(Player, team: 5), -1));
+        Until(() => attacker.Pushes.Any(push => (string?)push["cmd"] == "StartGame"));
+        var sides = SidesIn(attacker);
+        if (!stays) Send(attacker, "leaveGroup_GW", new { });
+        Idle(5); // the servers count milliseconds
+        var victory = SignVictory(sides, best: Enemy, id: 1);
+        Idle(5);
+        if (stays) Send(attacker, "leaveGroup_GW", new { });
+        Post(1, victory);
+        Assert.Equal(newOwner, Accounts.With(world => world.CityOwners[12]));
+    }
+
     /// <summary>They are not sent into a battle against nobody, and he loses nothing if his line is back in time.</summary>
     [Theory]
     [InlineData(true)]

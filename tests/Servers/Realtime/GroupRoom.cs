@@ -22,7 +22,12 @@ public sealed record GroupRoom(string Id, string Data, long ExpireAt)
     const string UserId = "6", Camp = "37", GroupMembers = "63", GroupHash = "64", IsMaster = "71", DisplayPosition = "41", Technology = "184", Weapon = "187";
 
     readonly JsonArray players = JsonNode.Parse(Data)!["players"]!.AsArray();
-    readonly long foundedAt = DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
+    readonly long foundedAt = NowMs;
+
+    /// <summary>When players have left the battle of their own accord, in Unix milliseconds.</summary>
+    readonly Dictionary<int, long> departures = [];
+
+    static long NowMs => DateTimeOffset.UtcNow.ToUnixTimeMilliseconds();
 
     /// <summary>When the first of its players came, in Unix seconds; null before that.</summary>
     public long? FirstCameAt { get; set; }
@@ -57,6 +62,14 @@ public sealed record GroupRoom(string Id, string Data, long ExpireAt)
     /// </summary>
     public bool IsDecidedBy(BattleResult result) =>
         (result.Room ?? Id) == Id && result.EndedAt >= foundedAt && result.Outcomes.Count > 0 && result.Outcomes.All(entry => Find(entry.Player) != null);
+
+    public void Leave(int player) => departures[player] = NowMs;
+
+    /// <summary>The best of the winners who did not leave before the end. For others, AI pilots may have won.</summary>
+    /// <returns>With what he fights here; null if there is none.</returns>
+    public JsonObject? FindWinner(BattleResult result) =>
+        result.Outcomes.Where(entry => entry.Outcome > 0 && departures.GetValueOrDefault(entry.Player, long.MaxValue) > result.EndedAt)
+            .Select(entry => Find(entry.Player)).FirstOrDefault();
 
     /// <returns>With what the player fights here; null for others.</returns>
     public JsonObject? Find(int player) => players.Select(entry => entry!.AsObject()).FirstOrDefault(entry => (string?)entry[UserId] == $"{player}");

@@ -37,7 +37,7 @@ static class WarCommands
             if (result.Outcomes.Any(entry => entry.Outcome == (trade.Owners.Contains(entry.Player) ? 1 : -1))) Deliver(server, world, trade);
             else TellOfLoss(server, world, trade, result);
         }
-        else if (result.Outcomes[0] is (var best, > 0) && room.Find(best) is { } winner && WarGroup.SideOf(winner) != group.OwnersSide)
+        else if (room.FindWinner(result) is { } winner && WarGroup.SideOf(winner) != group.OwnersSide)
         {
             TerritoryCommands.SetOwner(server, world, group.City, WarGroup.TeamOf(winner));
         }
@@ -165,7 +165,9 @@ static class WarCommands
 
     static object? Leave(RealtimeCall call)
     {
-        Remove(call.Server, call.World, Find(call.Server, call.PlayerId) ?? throw RealtimeCall.Refuse(RealtimeCode.Gone), call.PlayerId);
+        var group = Find(call.Server, call.PlayerId) ?? throw RealtimeCall.Refuse(RealtimeCode.Gone);
+        group.Room?.Leave(call.PlayerId);
+        Remove(call.Server, call.World, group, call.PlayerId);
         return null;
     }
 
