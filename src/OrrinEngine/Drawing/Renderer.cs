@@ -98,6 +98,13 @@ public abstract class Renderer : SceneBehaviour
     /// <summary>The renderer's index in <see cref="Stage"/>.</summary>
     internal int StageIndex { get; set; } = -1;
 
+    /// <summary>Scripts and managers know a destroyed renderer for a while, and would keep its textures on the GPU.</summary>
+    protected override void OnGone()
+    {
+        materials = [];
+        values = null;
+    }
+
     internal void MarkSeen(Camera camera) => (seenInFrame, seenBy) = (Time.FrameCount, camera);
 
     /// <summary>Whether this renderer is in the camera's picture of the current frame.</summary>

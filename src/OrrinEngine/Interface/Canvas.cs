@@ -158,6 +158,9 @@ public sealed class Canvas : SceneBehaviour
         switchedOn.Add(this);
     }
 
+    /// <summary>Scripts know a destroyed page for a while, and with it the canvas, whose draws refer to textures.</summary>
+    protected override void OnGone() => painter = null;
+
     protected internal override void OnDisabled()
     {
         RectTransform.TreeVersion++;

@@ -41,6 +41,13 @@ public class RawImage : Graphic
         RectTransform.SizeDelta = texture.Size * uvRect.Size;
     }
 
+    /// <summary>Scripts know a destroyed page for a while, and would keep its textures on the GPU.</summary>
+    protected override void OnGone()
+    {
+        texture = null;
+        Place.Find(null, shrinking: 1); // it refers to the texture, too
+    }
+
     protected override void BuildMesh(MeshBuilder mesh)
     {
         var rect = GetPixelAdjustedRect();

@@ -51,6 +51,7 @@ public partial class HangarFloor : SceneBehaviour
     protected override void OnDestroyed()
     {
         foreach (var picture in pictures) Engine.Destroy(picture);
+        material = null; // scripts know the old hangar for a while, and would keep the floor's texture on the GPU
     }
 
     /// <summary>Gives a camera a picture to draw into, and returns a second one that always holds the same out of focus.</summary>
