@@ -262,7 +262,8 @@ public sealed class Switchboard(ServerSettings settings)
 
     /// <summary>
     /// Finds the player's own place in a battle of a lobby. Else he joins the one that gathers, or takes the seat of an AI pilot in one that is being fought.
-    /// If there is none, and his game was killed a moment ago, he goes on with his battle although nobody else is there, unless he wants another kind.
+    /// If there is none, and his game was killed a moment ago, he goes on with his battle although nobody else is there, unless somebody has given it up since
+    /// or he wants another kind.
     /// </summary>
     /// <returns>Null if he has to begin a new one.</returns>
     Room? FindCompany(Connection from, Table request)

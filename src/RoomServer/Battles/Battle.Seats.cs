@@ -79,6 +79,9 @@ abstract partial class Battle
     /// <summary>True if the battle may be what a player looks for. A free flight is only for those who choose it.</summary>
     public bool Suits(Lazy<int?> wantedMode) => !IsOpen || wantedMode.Value == match.Mode;
 
+    /// <summary>True if a player who was in the battle has given it up after that real time.</summary>
+    public bool WasGivenUpSince(double ms) => leavers.Values.Any(leaver => leaver.LeftMs > ms);
+
     /// <summary>Called when a client has taken a place in a battle of the same lobby. Somebody who has given up this one is known by his new key from now on.</summary>
     /// <param name="key">To the client's last place.</param>
     public void OnPlaced(Member player, string key)
@@ -148,7 +151,7 @@ abstract partial class Battle
     {
         for (var i = seats.Count - 1; i >= 0; i--)
         {
-            if (seats[i] is not { Member: { IsActive: false } member } seat || server.RealMs - member.LastHeardMs < absentMs) continue;
+            if (seats[i] is not { Member: { IsActive: false } member } seat || server.RealMs - member.GoneSinceMs < absentMs) continue;
             if (room.Members.Contains(member)) room.Leave(member, becomesInactive: false);
             seats.RemoveAt(i);
             Forget(seat);
@@ -157,7 +160,7 @@ abstract partial class Battle
 
     Entrant? Named(string userId) => Array.Find(match.Players, player => player.UserId == userId);
 
-    bool IsLongAbsent(Member member) => !member.IsActive && server.RealMs - member.LastHeardMs >= AwaitedMs;
+    bool IsLongAbsent(Member member) => !member.IsActive && server.RealMs - member.GoneSinceMs >= AwaitedMs;
 
     bool IsStormDue => Tables.StormEvery > 0 && server.BattlesStarted % Tables.StormEvery == 0;
 
@@ -241,7 +244,7 @@ abstract partial class Battle
     }
 
     /// <summary>Of those who have lost the connection and their seat, the one who has been away for longest. Somebody who never flew comes first.</summary>
-    Seat LeastAwaited() => Latecomers.Where(seat => !seat.Member!.IsActive).OrderBy(seat => seat.HasFlown).ThenBy(seat => seat.Member!.LastHeardMs).First();
+    Seat LeastAwaited() => Latecomers.Where(seat => !seat.Member!.IsActive).OrderBy(seat => seat.HasFlown).ThenBy(seat => seat.Member!.GoneSinceMs).First();
 
     /// <summary>
     /// True if a player may come after the gathering. Whoever has given up the battle doesn't get back into it. An AI pilot's seat is kept for each player who
@@ -398,7 +401,7 @@ abstract partial class Battle
     void GiveUp(Seat seat)
     {
         if (seat.HasLeft || phase == Phase.Over) return;
-        if (seat.IsLoaded) leavers[seat.Name] = new Leaver(seat.Member!);
+        if (seat.IsLoaded) leavers[seat.Name] = new Leaver(seat.Member!, server.RealMs);
         seat.HasLeft = true;
         seat.IsLoaded = false;
         seat.IsPlaying = false;

@@ -25,8 +25,11 @@ sealed class Member(Room room, int actorNumber, string userId)
 
     public bool IsActive => Connection != null;
 
-    /// <summary>Real time of its last message, or of its leaving.</summary>
+    /// <summary>Real time of its last message.</summary>
     public double LastHeardMs { get; set; }
+
+    /// <summary>Real time at which its last connection ended. For a killed game that is seconds after <see cref="LastHeardMs"/>.</summary>
+    public double GoneSinceMs { get; set; }
 
     /// <summary>True if it was here after its battle had ended, or after it had given that up.</summary>
     public bool HasSeenEnd { get; set; }

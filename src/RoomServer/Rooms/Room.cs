@@ -110,11 +110,12 @@ sealed class Room
 
     /// <summary>
     /// True if the client's game was killed here a moment ago, and the player wants the same kind of battle. Without an account he has another user id since then.
+    /// Whoever has given up the battle meanwhile waits for him in the next one.
     /// </summary>
     /// <inheritdoc cref="Suits"/>
     public bool HasJustLost(Connection client, string key, Lazy<int?> wantedMode) =>
-        FindPlaceOf(client, key) is { IsActive: false } member && member.UserId != client.UserId && server.RealMs - member.LastHeardMs < RestartMs
-        && battle?.Mode == wantedMode.Value;
+        FindPlaceOf(client, key) is { IsActive: false } member && member.UserId != client.UserId && server.RealMs - member.GoneSinceMs < RestartMs
+        && battle is { } lost && lost.Mode == wantedMode.Value && !lost.WasGivenUpSince(member.LastHeardMs);
 
     /// <summary>
     /// Called when a client has taken a place in a room of the same lobby. If that is another one, it gives up its place here. Somebody whose game was killed
@@ -186,7 +187,7 @@ sealed class Room
     public void Leave(Member member, bool becomesInactive)
     {
         if (member.Connection is { } connection) (connection.Member, lastLeftMs) = (null, server.RealMs);
-        (member.Connection, member.LastHeardMs) = (null, server.RealMs);
+        (member.Connection, member.GoneSinceMs) = (null, server.RealMs);
         var keepsPlace = becomesInactive && playerTtl != 0;
         if (!keepsPlace && members.Remove(member)) propertyBytes = null;
         if (member == Master && (members.Find(CanLead) ?? members.Find(other => other.IsActive)) is { } heir) SetMaster(heir);
@@ -272,7 +273,7 @@ sealed class Room
     public void Tick()
     {
         for (var i = members.Count - 1; i >= 0 && playerTtl > 0; i--)
-            if (!members[i].IsActive && server.RealMs - members[i].LastHeardMs > playerTtl) Leave(members[i], becomesInactive: false);
+            if (!members[i].IsActive && server.RealMs - members[i].GoneSinceMs > playerTtl) Leave(members[i], becomesInactive: false);
 
         battle?.Tick();
     }

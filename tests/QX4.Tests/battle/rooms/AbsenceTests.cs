@@ -35,7 +35,7 @@ public sealed class AbsenceTests
             Begin(battle);
             battle.Server.Advance(1);
             battle.Mate.Ask(Operation.Leave, []);
-        }),
+        }, IsLeftAlone: true),
         ["the fight begins and a third one comes"] = new(all, battle => battle.Gather(), battle =>
         {
             Begin(battle);
@@ -45,9 +45,10 @@ public sealed class AbsenceTests
         ["he has loaded a battle of others"] = new(all, battle => battle.ComeLate(), battle => battle.Do(own => own.ReportLoaded())),
         ["he loads a battle of others and they leave"] = new([.. all.Except([Duel])], battle => battle.ComeLate(), battle =>
         {
+            battle.Server.Advance(1);
             battle.Mate.Ask(Operation.Leave, []);
             battle.Do(own => own.ReportLoaded());
-        }),
+        }, IsLeftAlone: true),
         ["he loads a battle of others and a third one comes"] = new(all, battle => battle.ComeLate(), battle =>
         {
             battle.Do(own => own.ReportLoaded());
@@ -126,7 +127,7 @@ public sealed class AbsenceTests
             battle.BeAwayBefore();
         }),
         ["a third one comes"] = new([.. all, FreeFlight], battle => battle.Fight(), battle => battle.Come("third").ReportLoaded()),
-        ["the other one leaves"] = new([.. all, FreeFlight], battle => battle.Fight(), battle => battle.Mate.Ask(Operation.Leave, [])),
+        ["the other one leaves"] = new([.. all, FreeFlight], battle => battle.Fight(), battle => battle.Mate.Ask(Operation.Leave, []), IsLeftAlone: true),
 
         ["overtime begins"] = new([.. teamFights, BaseDefence, Flags], battle => battle.Fight(SecondsOf(battle.Mode) - 2)),
         ["overtime ends"] = new([.. teamFights, BaseDefence, Flags], battle => battle.Fight(SecondsOf(battle.Mode) + 58)),
@@ -156,7 +157,8 @@ public sealed class AbsenceTests
 
     /// <param name="Before">What has happened when he is interrupted.</param>
     /// <param name="Meanwhile">What others do while he is away, or he himself. Null where it is only a matter of time.</param>
-    sealed record Moment(int[] Modes, Action<Interruption> Before, Action<Interruption>? Meanwhile = null);
+    /// <param name="IsLeftAlone">His friend gives up the battle while he is away. If his game was killed, he reads that it is over, and begins a new one.</param>
+    sealed record Moment(int[] Modes, Action<Interruption> Before, Action<Interruption>? Meanwhile = null, bool IsLeftAlone = false);
 
     public static TheoryData<string> Moments => [.. moments.Keys];
 
@@ -164,14 +166,15 @@ public sealed class AbsenceTests
     [MemberData(nameof(Moments))]
     public void WhoIsAwayForAMomentHasWhatHeWouldHaveHad(string moment)
     {
-        var (modes, before, meanwhile) = moments[moment];
+        var (modes, before, meanwhile, isLeftAlone) = moments[moment];
         bool[] mastersToTry = meanwhile == null ? [false, true] : [false]; // somebody has to fly the AI planes that do it
         var kinds = Enum.GetValues<Kind>().Where(kind => meanwhile == null || kind < Kind.LostLinesOfBoth);
         var findings =
             from mode in modes
             from isMaster in mastersToTry
-            let expected = Play(Kind.None, mode, isMaster)
+            let undisturbed = Play(Kind.None, mode, isMaster)
             from kind in kinds
+            let expected = isLeftAlone && kind == Kind.KilledGame ? (Then: Missed, End: Missed) : undisturbed
             let actual = Play(kind, mode, isMaster)
             let hasReadOfTheEnd = actual.Then == Missed && expected.Then == expected.End // the result was there before he was
             where actual != expected && !hasReadOfTheEnd

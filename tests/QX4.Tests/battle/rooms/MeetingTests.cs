@@ -484,6 +484,35 @@ public sealed class MeetingTests
         Assert.Equal((comesBack, back[0].Room), (back[0].Room == friends[0].Room, back[1].Room));
     }
 
+    /// <summary>
+    /// He leaves because their games were killed, to begin anew with them. They come in the order of their letters. The server may notice a killed game only
+    /// after he has left.
+    /// </summary>
+    [Theory]
+    [InlineData(103, "ab", 0), InlineData(103, "ba", 0), InlineData(103, "ba", 5), InlineData(110, "ba", 0)]
+    [InlineData(103, "abc", 5), InlineData(103, "bca", 5), InlineData(103, "cab", 0)]
+    public void WhoLeavesABattleMeetsTheFriendsWhoseGamesWereKilledThere(int mode, string order, int secondsToNotice)
+    {
+        var friends = Fight(mode, [.. order.Order().Select(letter => $"{letter}")]);
+        server.Advance(10);
+        foreach (var friend in friends) friend.Fly();
+        if (secondsToNotice == 0) KillOthers();
+        server.Advance(3);
+        friends[0].Ask(Operation.Leave, []);
+        server.Advance(secondsToNotice);
+        KillOthers();
+        server.Advance(10);
+
+        for (var i = 1; i < friends.Length; i++) friends[i] = friends[i].Restart($"another {i}");
+        foreach (var letter in order) friends[letter - 'a'].Meet("friends", Match(mode));
+        Assert.Single(friends.Select(friend => friend.Room).Distinct());
+
+        void KillOthers()
+        {
+            foreach (var friend in friends[1..]) friend.Dispose();
+        }
+    }
+
     /// <summary>His game was killed while the result was shown, or after he had given up the battle.</summary>
     [Theory]
     [InlineData(false, false, true)]
