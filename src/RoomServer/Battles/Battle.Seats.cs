@@ -14,7 +14,10 @@ abstract partial class Battle
     /// <summary>A battle that ends sooner takes nobody in.</summary>
     const int WorthJoiningSeconds = 30;
 
-    /// <summary>A latecomer's game gets its plane before the loading page is gone, which can take a slow machine as long as the landscape.</summary>
+    /// <summary>
+    /// A latecomer's game gets its plane before the loading page is gone, which can take a slow machine as long as the landscape. Whoever is back soon after his
+    /// game was killed has his plane while it loads the battle again.
+    /// </summary>
     const int LongestPreparationMs = 60_000;
 
     /// <summary>What a plane has fired may be under way for so long after the plane is gone.</summary>
@@ -120,6 +123,7 @@ abstract partial class Battle
             Broadcast(Code.PlayerJoinBattlefiled, new Table { [Key.ActorNr] = member.ActorNumber });
             if (seat.IsLossTold) Announce("RoomPlayerBack", seat);
             seat.IsLossTold = false;
+            seat.SafeUntilMs = NowMs + LongestPreparationMs; // ends with the first state, which comes at once if only the line was down
         }
 
         SendBattle(seat);

@@ -69,6 +69,26 @@ public sealed class MeetingTests
         Assert.False(first.IsAlive(late.Own));
     }
 
+    /// <summary>He is back before an AI pilot has taken over, so his own plane hangs in the air.</summary>
+    [Fact]
+    public void NoShotHurtsWhoLoadsTheBattleAgainAfterHisGameWasKilled()
+    {
+        var (a, b) = Fight(103, "a", "b") is [var first, var second] ? (first, second) : default;
+        var enemy = a.Driven.First(a.EnemiesOf(b.Own).Contains);
+        b.Dispose();
+        server.Advance(20);
+        var back = b.Restart("another id");
+        back.Meet("friends", Match(103));
+        server.Advance(40);
+        a.Hit(b.Own, 5000, enemy);
+        Assert.True(a.IsAlive(b.Own));
+
+        back.ReportLoaded();
+        back.Fly();
+        a.Hit(b.Own, 5000, enemy);
+        Assert.False(a.IsAlive(b.Own));
+    }
+
     [Fact]
     public void InACampaignTheWingmenOfALatecomerReplaceThoseOfTheAiPilot()
     {
