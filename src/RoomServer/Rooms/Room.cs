@@ -127,8 +127,9 @@ sealed class Room
         if (battle?.IsForNamedPlayers != false) return;
         if (player.Room != this && FindPlaceOf(player.Connection!, key) is { IsActive: false } member && member.HasKey(key))
         {
+            var isOver = battle.IsOver || (IsEmpty && battle.WasGivenUpSince(member.LastHeardMs)); // asked first, because a battle ends when its last player leaves
             Leave(member, becomesInactive: false);
-            if (battle.IsOver && !member.HasSeenEnd && member.UserId != player.UserId)
+            if (isOver && !member.HasSeenEnd && member.UserId != player.UserId)
                 player.Send(server.Writer.Write(MessageKind.Event, Code.BroadcastInfo, 0, "RoomBattleMissed"));
         }
 

@@ -553,6 +553,21 @@ public sealed class MeetingTests
         Assert.Equal(reads, back.Heard<string>(Code.BroadcastInfo).Contains("RoomBattleMissed"));
     }
 
+    /// <summary>His game was killed, and he wants to fight another battle now.</summary>
+    [Fact]
+    public void WhoCouldHaveGoneOnAloneDoesNotReadThatHisBattleHasEnded()
+    {
+        var (a, b) = Fight(103, "a", "b") is [var first, var second] ? (first, second) : default;
+        a.Ask(Operation.Leave, []);
+        server.Advance(10);
+        b.Fly();
+        b.Dispose();
+        server.Advance(10);
+        var back = b.Restart("another id");
+        back.Meet("friends", Match(107));
+        Assert.DoesNotContain("RoomBattleMissed", back.Heard<string>(Code.BroadcastInfo));
+    }
+
     [Theory]
     [InlineData(110, 0, true)]
     [InlineData(103, 0, false)]
