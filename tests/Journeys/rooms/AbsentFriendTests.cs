@@ -85,6 +85,7 @@ public sealed class AbsentFriendTests : IDisposable
         foreach (var friend in new[] { mate, killed }) friend.Meet("meeting", $$"""{ "mode": {{(int)GameMode.NEXO_VER_1V1}}, "humans": 2 }""");
         Pumping.Until(() => mate.Units.Count == 2 && killed.Units.Count == 2, mate, killed);
         killed.Dispose();
+        Pumping.Until(() => mate.Heard<object>(Code.PlayerLeaveBattlefiled).Any(), mate); // or the duel could end before his goodbye arrives, and he would have been there
         mate.Ask(Operation.Leave, []);
         Run(() => mate.Error == 0);
 
