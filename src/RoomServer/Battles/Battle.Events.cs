@@ -5,9 +5,6 @@ abstract partial class Battle
 {
     const int MaxEventLength = 1024;
 
-    /// <summary>By group, what its master has said last. Members whose line was down hear it when they are back.</summary>
-    readonly Dictionary<int, byte[]> meetings = [];
-
     public void OnEvent(Member from, Message message)
     {
         if (message.Code is Code.Ping or Code.Lua) return; // answers to requests that this server does not make
@@ -133,8 +130,11 @@ abstract partial class Battle
         if (!sender.Actor.Required<bool>(Key.IsGroupMaster) || content.Int(Key.GroupIdHashCode) is not { } group || sender.Actor.Int(Key.GroupIdHashCode) != group)
             throw new InvalidDataException("a group message that is not from the group's master");
 
-        var forwarded = meetings[group] = server.Writer.Forward(message, sender.ActorNumber).ToArray();
-        foreach (var seat in seats)
-            if (seat != sender && seat.Actor.Int(Key.GroupIdHashCode) == group) seat.Member?.Send(forwarded);
+        var forwarded = server.Writer.Forward(message, sender.ActorNumber).ToArray();
+        foreach (var seat in seats.Where(seat => seat.Actor.Int(Key.GroupIdHashCode) == group))
+        {
+            seat.GroupMessage = forwarded;
+            if (seat != sender) seat.Member?.Send(forwarded);
+        }
     }
 }

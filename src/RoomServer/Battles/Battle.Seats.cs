@@ -114,7 +114,7 @@ abstract partial class Battle
         {
             if (signedResult != null && !seat.HasLeft && !IsPostedByOther(seat)) Send(seat, Code.GameOverAndPostResult, signedResult);
             else SendResult(seat, result ?? Describe(Outcome.Draw));
-            if (!seat.HasLeft && meetings.TryGetValue(seat.Actor.Int(Key.GroupIdHashCode) ?? 0, out var meeting)) member.Send(meeting);
+            if (seat is { HasLeft: false, GroupMessage: { } meeting }) member.Send(meeting);
             return;
         }
 

@@ -70,6 +70,12 @@ sealed class Seat : BattleUnit
     /// <summary>True if the others were told that its player has lost the connection, and not yet that he is back.</summary>
     public bool IsLossTold { get; set; }
 
+    /// <summary>True if its player has seen the film of a campaign.</summary>
+    public bool HasSeenFilm { get; set; }
+
+    /// <summary>What its group's master has said last. If the player's line was down, he hears it when he is back after the battle.</summary>
+    public byte[]? GroupMessage { get; set; }
+
     /// <summary>The pilot of the present life; null if the roster has none for this plane.</summary>
     public Pilot? Pilot { get; private set; }
 

@@ -14,7 +14,6 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
     const float ScoreFactor = 10; // the clients show ten times a unit's score
     const int ClockErrorMs = 200; // by which a client's clock may lag
 
-    readonly HashSet<Seat> ready = []; // have seen the film
     readonly NpcUnit?[] wingmen = new NpcUnit?[setup.Match.Rules.Seats * WingmenOfASeat];
     (Outcome Outcome, int Ms)? decision;
 
@@ -84,8 +83,8 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
     protected override bool OnOtherEvent(Seat sender, byte code, Table content)
     {
         if (code != Code.NextRound) return false;
-        ready.Add(sender);
-        if (Stage == 0 && Present.All(ready.Contains)) SkipTo(Rules.FilmSeconds * 1000 + ClockErrorMs);
+        sender.HasSeenFilm = true;
+        if (Stage == 0 && Present.All(seat => seat.HasSeenFilm)) SkipTo(Rules.FilmSeconds * 1000 + ClockErrorMs);
         return true;
     }
 
