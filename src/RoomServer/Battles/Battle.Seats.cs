@@ -50,8 +50,8 @@ abstract partial class Battle
     /// <summary>Those who are <see cref="Present"/>, and the latecomers who load the battle or have just lost the connection.</summary>
     protected IEnumerable<Seat> Awaited => Present.Concat(Latecomers.Where(seat => !IsLongAbsent(seat.Member!)));
 
-    /// <summary>True if nobody is here who has a plane left, so that only AI pilots would fight on. Whoever has lost the connection is awaited for a moment.</summary>
-    protected bool ArePlayersOut => Present.Any(seat => seat.IsOut) && Players.All(seat => seat.IsOut || IsLongAbsent(seat.Member!));
+    /// <summary>True if no player has a plane left, so that only AI pilots would fight on. Whoever loads the battle, or has just lost the connection, is awaited.</summary>
+    protected bool ArePlayersOut => Present.Any(seat => seat.IsOut) && Present.Concat(Latecomers).All(seat => seat.IsOut || IsLongAbsent(seat.Member!));
 
     /// <summary>The players for whom AI pilots still fly: they load a battle that is being fought, or have long lost the connection to it.</summary>
     protected IEnumerable<Seat> Latecomers => room.Members.Select(member => member.Seat).OfType<Seat>().Where(seat => !seat.HasLeft && !seats.Contains(seat));

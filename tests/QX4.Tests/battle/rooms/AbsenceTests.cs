@@ -1,5 +1,6 @@
 using RoomProtocol;
 using RoomServer;
+using Servers;
 using Zarn;
 using static QX4.Tests.Battle.Interruption;
 using Key = RoomServer.Key;
@@ -59,6 +60,15 @@ public sealed class AbsenceTests
             battle.Crash(battle.Mate);
             battle.Do(own => own.ReportLoaded());
         }),
+        ["he loads a battle of others and they lose their last planes"] = new(campaigns, battle =>
+        {
+            battle.ComeLate();
+            LoseTwoPlanes(battle, battle.Mate);
+        }, battle =>
+        {
+            battle.Crash(battle.Mate);
+            battle.Do(own => own.ReportLoaded());
+        }),
 
         ["the film ends"] = new(campaigns, battle => battle.Fight(17)),
         ["the other one has seen the film"] = new(campaigns, battle =>
@@ -79,11 +89,7 @@ public sealed class AbsenceTests
         ["he loses his last plane"] = new([.. teamFights, .. campaigns], battle =>
         {
             battle.Fight();
-            for (var life = 1; life <= 2; life++)
-            {
-                battle.Crash(battle.Own);
-                battle.Server.Advance(7);
-            }
+            LoseTwoPlanes(battle, battle.Own);
         }, battle => battle.Hit(battle.OwnPlane)),
 
         ["a round is won"] = new([Rounds], battle => battle.Fight(), battle => battle.Hit(battle.Enemies)),
@@ -199,6 +205,15 @@ public sealed class AbsenceTests
     {
         battle.Mate.ReportLoaded();
         battle.Do(own => own.ReportLoaded());
+    }
+
+    static void LoseTwoPlanes(Interruption battle, Puppet friend)
+    {
+        for (var life = 1; life <= 2; life++)
+        {
+            battle.Crash(friend);
+            battle.Server.Advance(7);
+        }
     }
 
     static void TakeFlag(Interruption battle)

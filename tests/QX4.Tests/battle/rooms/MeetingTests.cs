@@ -129,7 +129,7 @@ public sealed class MeetingTests
         Assert.Equal((true, null), (late.IsAlive(late.Own), late.Result));
     }
 
-    /// <summary>Whoever is out of planes would watch AI pilots for minutes.</summary>
+    /// <summary>Whoever is out of planes would watch AI pilots for minutes. A friend whose line is down is awaited for 30 s.</summary>
     [Fact]
     public void ALostCampaignDoesNotWaitForALatecomerWhoseGameWasKilledWhileItLoaded()
     {
@@ -142,6 +142,7 @@ public sealed class MeetingTests
             server.Advance(7);
         }
 
+        server.Advance(16);
         Assert.NotNull(first.Result);
     }
 
