@@ -121,7 +121,7 @@ abstract partial class Battle
     void ChangeTeam(Seat sender, int teamId)
     {
         sender.Actor[Key.TeamId] = teamId;
-        foreach (var seat in Present) Send(seat, Code.UpdateActorProperty, new Table { [Key.ActorNr] = sender.ActorNumber, [Key.TeamId] = teamId });
+        foreach (var player in Seated) Send(player, Code.UpdateActorProperty, new Table { [Key.ActorNr] = sender.ActorNumber, [Key.TeamId] = teamId });
     }
 
     /// <summary>After the battle a group's master tells its members where the group meets again.</summary>

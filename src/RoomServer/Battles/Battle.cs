@@ -33,8 +33,6 @@ abstract partial class Battle(BattleSetup setup)
     readonly ServerContext server = setup.Server;
     readonly Room room = setup.Room;
     readonly MatchData match = setup.Match;
-    readonly List<BattleUnit> units = [];
-    readonly List<Seat> seats = [];
     readonly Dictionary<byte, int> info = new() { [Key.RedScore] = 0, [Key.BlueScore] = 0, [Key.IsInOvertime] = 0 };
     Phase phase;
     double phaseStartMs = setup.Server.BattleMs;
@@ -42,8 +40,6 @@ abstract partial class Battle(BattleSetup setup)
     int weather;
     (double Real, int Battle) nextSyncMs;
     int? nextVerdictMs; // null when no death is that fresh
-    string? result;
-    Table? signedResult;
 
     enum Phase { Gathering, Loading, Fighting, Over }
 
@@ -59,8 +55,6 @@ abstract partial class Battle(BattleSetup setup)
     protected ModeRules Rules => match.Rules;
 
     protected TerrainLayout Terrain => Tables.Terrains[match.Terrain];
-
-    protected IReadOnlyList<Seat> Seats => seats;
 
     protected CampaignTables CampaignTables => server.Settings.Campaigns;
 
@@ -121,7 +115,7 @@ abstract partial class Battle(BattleSetup setup)
 
     public void Tick()
     {
-        if (phase == Phase.Gathering && entrants.Count > 0 && (entrants.Count >= match.Humans || PhaseMs >= match.WaitMs)) StartLoading();
+        if (phase == Phase.Gathering && room.Members.Count > 0 && (room.Members.Count >= match.Humans || PhaseMs >= match.WaitMs)) StartLoading();
         if (phase == Phase.Loading && HasLoaded()) StartFighting();
         if (phase != Phase.Fighting) return;
 
@@ -215,39 +209,6 @@ abstract partial class Battle(BattleSetup setup)
     protected void Announce(string textKey, Seat? about = null) =>
         Broadcast(Code.BroadcastInfo, about == null ? textKey : $"{textKey}\n{about.Name}");
 
-    /// <summary>Adds a unit that fills no seat.</summary>
-    /// <param name="kind">Its row in the table's "units".</param>
-    /// <param name="coord">See <see cref="TerrainLayout.Coord"/>. The clients mount most units that have a parent on it instead.</param>
-    /// <param name="flag">Its slot on the parent, its facility in the scene or its path, as its type has it.</param>
-    /// <param name="parent">The unit to attach it to. It must have been added before.</param>
-    /// <param name="aiId">The pilot of a plane or the space elevator's id.</param>
-    protected NpcUnit AddNpc(string kind, Camp camp, CustomValue coord, int flag = 0, BattleUnit? parent = null, int aiId = 0)
-    {
-        var row = Tables.Units[kind];
-        var plane = row.Type == BattleUnit.PlaneType ? match.Planes.GetValueOrDefault(aiId, Tables.StockLoadout) : null;
-        var unit = new NpcUnit(NextHashCode(), NextVirtualActor(), camp, row, match.Level, flag, parent, plane) { Coord = coord };
-        if (aiId != 0) unit.Set(Key.AIId, aiId);
-        unit.Launch(NowMs);
-        AddUnit(unit);
-        return unit;
-    }
-
-    /// <summary>Removes a unit, so that players who join later are not told of it. Call it when nothing that the unit has fired is under way any more.</summary>
-    protected void Forget(BattleUnit unit) => units.Remove(unit);
-
-    protected void AddUnit(BattleUnit unit)
-    {
-        if (!units.Contains(unit)) units.Add(unit); // the plane of a player who is back may still be there
-        unit.TakeChanges();
-        Broadcast(Code.UnitJoinBattlefield, new[] { unit.Describe() });
-    }
-
-    /// <summary>Sends the changes of all units that have any.</summary>
-    protected void SendUnits(byte code = Code.UpdateBattleState)
-    {
-        if (units.Exists(unit => unit.HasChanges)) Broadcast(code, units.Where(unit => unit.HasChanges).Select(unit => unit.TakeChanges()).ToArray());
-    }
-
     /// <summary>Sends an event to all clients that have been sent the units.</summary>
     protected void Broadcast(byte code, object? content) => Broadcast(server.Writer.Write(MessageKind.Event, code, 0, content), except: null);
 
@@ -267,26 +228,12 @@ abstract partial class Battle(BattleSetup setup)
     void Settle()
     {
         if (phase != Phase.Fighting) return;
-        var outcome = !Present.Any() && !Latecomers.Any() ? Decide() ?? Leader() : IsVerdictPending ? null : Decide() ?? CheckTime();
+        var outcome = !Seated.Any() && !Waiting.Any() ? Decide() ?? Leader() : IsVerdictPending ? null : Decide() ?? CheckTime();
         SendUnits();
         UpdatePilots();
         if (hasNewInfo) Broadcast(Code.UpdateBattlefieldInfo, info);
         hasNewInfo = false;
-        if (outcome == null) return;
-
-        phase = Phase.Over;
-        SeatAbsent();
-        result = Describe(outcome);
-        if (server.Settings.SignResult is { } sign) PostResult(result, sign);
-        else foreach (var seat in Players) SendResult(seat, result);
-    }
-
-    /// <summary>Sends the signed result to all players. One of each group passes it on to the game server.</summary>
-    void PostResult(string content, Func<long, string, string> sign)
-    {
-        var id = Random.Shared.NextInt64();
-        signedResult = new Table { [Key.GameOverContent] = content, [Key.EarlyExit] = false, [Key.ResultId] = id, [Key.Sign] = sign(id, content) };
-        foreach (var seat in Players) Send(seat, Code.GameOverAndPostResult, signedResult);
+        if (outcome != null) End(outcome);
     }
 
     Outcome? CheckTime()
@@ -300,33 +247,4 @@ abstract partial class Battle(BattleSetup setup)
         Announce("RoomOvertime");
         return null;
     }
-
-    void SendResult(Seat to, string content) => Send(to, Code.GameOver, new Table { [Key.GameOverContent] = content, [Key.EarlyExit] = to.HasLeft });
-
-    string Describe(Outcome outcome) => JsonSerializer.Serialize(new
-    {
-        room = room.Name,
-        mode = match.Mode,
-        seconds = NowMs / 1000,
-        winnerCamp = outcome.Camp,
-        winnerHashCode = outcome.Seat?.HashCode ?? 0,
-        redScore = info[Key.RedScore],
-        blueScore = info[Key.BlueScore],
-        players = Ranking().Select((seat, index) => new
-        {
-            rank = index + 1,
-            hashCode = seat.HashCode,
-            userId = seat.UserId,
-            nickName = seat.Name,
-            camp = seat.Camp,
-            isAi = seat.Member == null,
-            kills = seat.Kills,
-            deaths = seat.Deaths,
-            assists = seat.Assists,
-            flags = seat.FlagsCaptured,
-            damage = (int)seat.DamageDealt,
-            score = seat.Score,
-            earlyExit = seat.HasLeft,
-        }),
-    });
 }

@@ -17,6 +17,9 @@ sealed class Member(Room room, int actorNumber, string userId)
 
     public Properties Properties { get; } = [];
 
+    /// <summary>What it brings into the room's battle.</summary>
+    public Entrant? Entrant { get; set; }
+
     /// <summary>Its plane in the room's battle; null as long as the battle gathers its players.</summary>
     public Seat? Seat { get; set; }
 

@@ -28,6 +28,9 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
     /// <summary>What is left of the enemy, from 1 to 0.</summary>
     protected abstract float EnemyShare { get; }
 
+    /// <summary>True if no player has a plane left, so that only AI pilots would fight on. Whoever loads the battle, or has just lost the connection, is awaited.</summary>
+    bool ArePlayersOut => Seated.Any(player => player.IsOut) && Players.All(player => player.IsOut || IsLongAbsent(player));
+
     float WardShare => Ward!.HP / Ward.TotalHP;
 
     CampaignReward Reward
@@ -84,7 +87,7 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
     {
         if (code != Code.NextRound) return false;
         sender.HasSeenFilm = true;
-        if (Stage == 0 && Present.All(seat => seat.HasSeenFilm)) SkipTo(Rules.FilmSeconds * 1000 + ClockErrorMs);
+        if (Stage == 0 && Seated.All(player => player.HasSeenFilm)) SkipTo(Rules.FilmSeconds * 1000 + ClockErrorMs);
         return true;
     }
 
@@ -131,7 +134,7 @@ abstract class Campaign(BattleSetup setup) : Battle(setup)
 
     Outcome Win()
     {
-        foreach (var seat in Seats.Concat(Absent)) seat.Score += Reward.ForWin(NowMs / 1000, WardShare) / ScoreFactor;
+        foreach (var seat in Seats.Concat(Relieved)) seat.Score += Reward.ForWin(NowMs / 1000, WardShare) / ScoreFactor;
         return new Outcome(Camp.Blue);
     }
 
