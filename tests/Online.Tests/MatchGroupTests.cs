@@ -144,6 +144,40 @@ public sealed class MatchGroupTests : GroupFixture
         if (isLeader) Pumping.Until(() => friendsGame.Heard<object>(PlaneEventCode.PrepareToRejoinGrouop).Any(), friendsGame);
     }
 
+    /// <summary>His line may break there: the server then tells him of his group again.</summary>
+    [Fact]
+    public void WhoStillLooksAtTheResultIsCalledToTheNextBattleOfHisGroup()
+    {
+        SignIn();
+        var leader = Puppet(Friend);
+        FightWith("g");
+        var last = RoomClient.Room!.Name;
+        new WorldObject().AddComponent<BattlefieldMgr>();
+        BeginToFight();
+        EndBattle();
+        Play(() => GameRoomMgr.Inst.GameClosed);
+        Send(leader, "leaveGroup", new { forBattle = true });
+
+        Channel.ReconnectDelay = 10;
+        Server.MatchSeconds = 0.5;
+        FightWith("next");
+        Assert.NotEqual(last, RoomClient.Room!.Name);
+
+        void FightWith(string group)
+        {
+            Open(leader, group);
+            Assert.True(Finish(Groups.JoinGroupMatch(group, GameMode.NEXO_VER_4V4)).Success);
+            Server.Drop(Player);
+            Until(() => !Groups.InGroup);
+            Until(() => Groups.InGroup);
+            Idle(100);
+            Finish(Groups.Ready(true));
+            var room = RoomClient.Room?.Name;
+            Send(leader, "startMatch", new { });
+            Until(() => RoomClient.IsInRoom && RoomClient.Room!.Name != room);
+        }
+    }
+
     /// <summary>The client has forgotten its group by then.</summary>
     [Fact]
     public void TheNextBattleIsLikeTheLastOneThoughTheLeadersLineWasDownWhenThatWasCalled()
