@@ -267,6 +267,15 @@ public sealed class CatchUpTests : GroupFixture
         Until(IsInBattle);
     }
 
+    /// <summary>He cannot have left the group of such a battle.</summary>
+    [Fact]
+    public void ABattleWithoutAGroupCallsThePlayerFromASoloFlight()
+    {
+        SignIn(isInABattle: true);
+        Server.Push(Player, "StartGame", new { roomId = "r", data = "{}", server = "127.0.0.1" });
+        Until(() => !RoomClient.IsOffline);
+    }
+
     /// <summary>The hangar asks by itself for what he has missed in the battle.</summary>
     [Fact]
     public void WhoComesBackToTheHangarWhileTheGameServerIsOutOfReachStaysSignedIn()

@@ -147,7 +147,7 @@ public partial class GroupMgr
         if (room == null || data == null || server == null) throw new InvalidDataException("\"StartGame\" needs a room, its data and a server.");
         if (room == enteringRoom || room == RoomClient.Room?.Name) return; // entering it again would end the battle
         var groupId = push.Get<string>("groupId");
-        if (!IsOfWar(groupId) && HasBegunAnotherBattle)
+        if (groupId != null && !IsOfWar(groupId) && HasBegunAnotherBattle)
         {
             Log.Info($"The player has left the group {groupId}, and does not go to its battle {room}.");
             return;
