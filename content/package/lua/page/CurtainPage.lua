@@ -65,7 +65,8 @@ function CurtainPage:OthersChoice()
     return battle and (Rooms.JoinsOthers or battle ~= Modes.find(self.mode)) and LanguageManager:GetValue(key, LanguageManager:GetValue(battle.name))
 end
 
--- The battle's loading page goes on from here when the scene ends. If this page is only hidden, its flight was called off.
+-- Called when the page is hidden, because its flight was called off, and when it is destroyed with its scene. A page that is being destroyed is no longer
+-- active: then the battle's loading page goes on from here.
 function CurtainPage:OnDismiss()
     if luaPageMgr:IsPageActive(self.Name) or not Room.Inst.GameStarted then return end
     LoadingPage.handedOver = { tip = self:WithNews(self:OthersChoice()) or self.tip, progress = self.progress }
