@@ -44,19 +44,19 @@ function RoomBattle:OnLoaded()
 end
 
 function RoomBattle:Begin()
-    self.hasBegun, self.isFlying, self.beginTime = true, true, Time.Now - self:SecondsBeforeRestart()
+    self.hasBegun, self.isFlying, self.beginTime = true, true, Time.Now - self:SecondsBefore()
     if CS.Zarn.FadeControl.Inst.IsBlocking then CS.Zarn.FadeControl.Inst:Fadein(1) end
     if self.mode.begin then self.mode.begin(self.standing) else self.mode.tellTask(self.mode.task) end
     self:OnUnitData()
     if self.board then luaPageMgr:ShowSurfacePage('ScorePage') end
 end
 
--- If the player's game was killed during this battle, he is also paid for the time until he started it again.
-function RoomBattle:SecondsBeforeRestart()
-    if self.isLocal then return 0 end -- such a room ends with the game
+-- Whoever is back in a battle, after his game was killed or by way of the sign-in, is paid for all the time since he first began it.
+function RoomBattle:SecondsBefore()
+    if self.isLocal then return 0 end -- nobody comes back to such a room
     local room, now = CS.Nexo.GameRoomMgr.Inst.RoomName, os.time()
     local begun, last = Preferences.GetString(Begun, ''):match('(%d+) (.+)')
-    if last == room then return math.max(0, now - Time.RealSinceStartup - begun) end
+    if last == room then return math.max(0, now - begun) end
 
     Preferences.SetString(Begun, now .. ' ' .. room)
     Preferences.Save() -- now, because later it would stall a frame of the fight
