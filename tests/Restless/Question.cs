@@ -34,7 +34,11 @@ sealed record Question(string Finding, double Seconds, Func<Moment, bool> IsTrue
     ];
 
     /// <summary>In bytes, without the interface's atlas. That doubles whenever the player has seen enough new pages.</summary>
-    static double MeasureMemory() => GC.GetTotalMemory(forceFullCollection: true) - (double)InterfaceAtlas.Texture.Pixels.Length * sizeof(int);
+    static double MeasureMemory()
+    {
+        Assets.UnloadUnused(); // as each change of scene does in a window
+        return GC.GetTotalMemory(forceFullCollection: true) - (double)InterfaceAtlas.Texture.Pixels.Length * sizeof(int);
+    }
 
     /// <summary>True when a number is less than at the last look. Zero means that there is none.</summary>
     static Func<Moment, bool> Falls(Func<long> read)
