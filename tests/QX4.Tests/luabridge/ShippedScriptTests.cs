@@ -174,28 +174,73 @@ public class ShippedScriptTests : IDisposable
     [Fact]
     public void WhoIsBackAfterHisGameWasKilledIsPaidOnceForTheTimeBefore()
     {
-        NexoHelper.MeetingRoom = "meeting";
-        GameRoomMgr.Inst.RoomName = "room";
-        GameRoomMgr.Inst.StartGame();
-        FightConsumeMgr.GetConsumeWeapon()[21] = 1;
+        MeetFriends();
         Env.Run("""
-            local RoomBattle, now = require 'battle.room.RoomBattle', os.time
-            function begin()
-                local battle = setmetatable({ mode = { name = 'TeamFight', begin = function() end, board = function() end } }, { __index = RoomBattle })
-                battle.battlefield = { Player = { IsAlive = true } }
-                battle:Begin()
-                return battle
-            end
-
-            os.time = function() return now() - 120 end
             begin()
-            os.time = now
+            later(120)
             begin():PayIfCutOff()
             """);
         var paid = Preferences.GetInt("PowerCrystals");
         Assert.InRange(paid, 14, 19); // for two minutes
         Env.Run("begin():PayIfCutOff()");
         Assert.Equal(paid, Preferences.GetInt("PowerCrystals"));
+    }
+
+    /// <summary>He has not fired again when the battle ends, or has not even loaded it. Whoever has come for the first time gets nothing for that.</summary>
+    [Theory]
+    [InlineData("begin()", 300, 35)]
+    [InlineData("resume()", 300, 35)]
+    [InlineData("resume()", 0, 0)]
+    public void WhoIsBackOnlyForTheEndOfABattleIsPaidForTheTimeBefore(string comesBack, int secondsBefore, int least)
+    {
+        MeetFriends();
+        Env.Run($$"""
+            if {{secondsBefore}} > 0 then begin() end
+            later({{secondsBefore}})
+            CS.Zarn.FightConsumeMgr.Clear()
+            local battle = {{comesBack}}
+            package.loaded['battle.room.Result'].read = function() return { title = 'FightWon', stars = 0, figure = '' } end
+            battle:FinishBattle_Online('{}', false)
+            """);
+        Assert.InRange(Preferences.GetInt("PowerCrystals"), least, least + 5);
+    }
+
+    [Fact]
+    public void WhoWasCutOffTooEarlyToBePaidIsPaidForThatTimeLater()
+    {
+        MeetFriends();
+        Env.Run("""
+            begin():PayIfCutOff()
+            later(50)
+            begin():PayIfCutOff()
+            later(120)
+            begin():PayIfCutOff()
+            """);
+        Assert.InRange(Preferences.GetInt("PowerCrystals"), 19, 24); // for 170 seconds
+    }
+
+    /// <summary>Scripts can then call begin() or resume() for a room battle that runs or is still being loaded, and later(seconds).</summary>
+    static void MeetFriends()
+    {
+        NexoHelper.MeetingRoom = "meeting";
+        GameRoomMgr.Inst.RoomName = "room";
+        GameRoomMgr.Inst.StartGame();
+        FightConsumeMgr.GetConsumeWeapon()[21] = 1;
+        Env.Run("""
+            local RoomBattle, now, shift = require 'battle.room.RoomBattle', os.time, 0
+            os.time = function() return now() + shift end
+            function later(seconds) shift = shift + seconds end
+            function resume()
+                local battle = setmetatable({ mode = { name = 'TeamFight', begin = function() end, board = function() end } }, { __index = RoomBattle })
+                battle.battlefield, battle.standing = { Player = { IsAlive = true } }, { own = 0, rival = 0 }
+                return battle
+            end
+            function begin()
+                local battle = resume()
+                battle:Begin()
+                return battle
+            end
+            """);
     }
 
     [Fact]

@@ -73,7 +73,7 @@ end
 -- Fights have a title. Their reward is granted at once, because the player may leave before the page is shown. One that isUnpaid brings none.
 function _BattleManager:Finish(result)
     self.result, self.resultTime = result, Time.Now + (result.title and SecondsToFightResult or SecondsToResult)
-    if result.title and not result.isUnpaid then result.reward = Spoils.grant(result.stars, self:Seconds()) end
+    if result.title and not result.isUnpaid then result.reward = Spoils.grant(result.stars, self:Seconds(), self.isBack) end
     local outcome = result.isDraw and 'drawn' or result.isLost and 'lost' or result.title and 'won' or 'finished'
     CS.OrrinEngine.Log.Info(string.format('Result: %s, %s, %d of 3 stars', outcome, result.figure, result.stars))
     Guide.task = nil

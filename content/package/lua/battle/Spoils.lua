@@ -21,25 +21,26 @@ function Spoils.used()
     return amounts[Weapon.Cannon] or 0, amounts[Weapon.Missile] or 0, amounts[Weapon.Decoy] or 0
 end
 
--- Who has used no weapon has not fought.
-local function secondsFought(seconds) return CS.Zarn.FightConsumeMgr.GetConsumeWeapon().Count > 0 and seconds or 0 end
+-- Who has used no weapon has not fought. If he is back in a battle, nobody knows what he had used before.
+local function secondsFought(seconds, isBack) return (isBack or CS.Zarn.FightConsumeMgr.GetConsumeWeapon().Count > 0) and seconds or 0 end
 
 -- Adds the reward for a fight to the player's crystals, and returns it as a text.
-function Spoils.grant(stars, seconds)
+function Spoils.grant(stars, seconds, isBack)
     local reward = CS.System.Collections.Generic.Dictionary(CS.System.String, CS.System.Object)()
     CS.Zarn.BattleResultCalcSimulator.CalcRewardPowerCrystal_WithSeed(reward, CS.Zarn.BattleContext.GameMode, stars, 1, CS.OrrinEngine.Time.FrameCount)
-    local value = reward:get_Item('#crystalValue') + math.floor(PerMinute * math.min(secondsFought(seconds) / 60, MostMinutes))
+    local value = reward:get_Item('#crystalValue') + math.floor(PerMinute * math.min(secondsFought(seconds, isBack) / 60, MostMinutes))
     local sum = Purse.addCrystals(value)
     CS.OrrinEngine.Preferences.Save()
     return LanguageManager:GetValue('CrystalsEarned', value, sum)
 end
 
--- The same for a fight that the player leaves, with what Records gives for his score, or nil. He reads of it where he goes.
-function Spoils.grantEarly(name, result, seconds)
+-- The same for a fight that the player leaves, with what Records gives for his score, or nil. He reads of it where he goes. Returns whether he is paid.
+function Spoils.grantEarly(name, result, seconds, isBack)
     local stars = result and result.stars or 0
-    if stars == 0 and secondsFought(seconds) < SecondsToPay then return end
+    if stars == 0 and secondsFought(seconds, isBack) < SecondsToPay then return false end
     local score = result and result.figure .. (result.isRecord and '  ' .. LanguageManager:GetValue 'NewRecord' or '')
-    Spoils.news = LanguageManager:GetValue(name) .. (score and ':  ' .. score or '') .. '\n' .. Spoils.grant(stars, seconds)
+    Spoils.news = LanguageManager:GetValue(name) .. (score and ':  ' .. score or '') .. '\n' .. Spoils.grant(stars, seconds, isBack)
+    return true
 end
 
 function Spoils.tell()

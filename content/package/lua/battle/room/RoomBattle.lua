@@ -56,7 +56,8 @@ function RoomBattle:SecondsBefore()
     if self.isLocal then return 0 end -- nobody comes back to such a room
     local room, now = CS.Nexo.GameRoomMgr.Inst.RoomName, os.time()
     local begun, last = Preferences.GetString(Begun, ''):match('(%d+) (.+)')
-    if last == room then return math.max(0, now - begun) end
+    self.isBack = last == room
+    if self.isBack then return math.max(0, now - begun) end
 
     Preferences.SetString(Begun, now .. ' ' .. room)
     Preferences.Save() -- now, because later it would stall a frame of the fight
@@ -125,7 +126,8 @@ function RoomBattle:FinishBattle_Online(content, isEarlyExit)
     if not result then return self:MissEnd() end
     CS.OrrinEngine.Log.Info(string.format('The battle is over at %d : %d for camp %d', self.standing.own, self.standing.rival, Context.PlayerCamp))
     result.isOfGroup = CS.Nexo.GameRoomMgr.Inst.IsInGroup
-    result.isOfRestart = CS.Zarn.GroupMgr.IsRejoinBattle -- false again as soon as the group has met
+    self.beginTime = self.beginTime or Time.Now - self:SecondsBefore() -- he may have fought before, and still be loading now
+    result.isOfRestart = CS.Zarn.GroupMgr.IsRejoinBattle or self.isBack -- the former is false again as soon as the group has met
     self:Finish(result)
     if not self.hasBegun then self.resultTime = Time.Now + SecondsInTheDark end
     if not result.isOfGroup then Rooms.LeaveRoom() end -- a group hears in the room where it meets again
@@ -159,8 +161,9 @@ end
 -- Who is cut off from his friends because the host has closed the game, or because the line stays down, gets no result. He is paid for the time.
 function RoomBattle:PayIfCutOff()
     if not Rooms.MeetingRoom or not CS.Nexo.GameRoomMgr.Inst.IsInBattle or Rooms.IsInRoom or self:IsPeaceful() then return end
-    Spoils.grantEarly(self.mode.name, nil, self:Seconds())
+    if not Spoils.grantEarly(self.mode.name, nil, self:Seconds(), self.isBack) then return end
     Preferences.DeleteKey(Begun) -- he may come back, and is paid for this time now
+    Preferences.Save()
 end
 
 function RoomBattle:Close()
