@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Nexo;
 using RoomProtocol;
@@ -277,6 +278,18 @@ public sealed class MatchGroupTests : GroupFixture
         Assert.Equal(2, Accounts.With(world => world.Results.Count));
         Assert.Single(Accounts.Complaints); // about the forged one, which is not sent again
         Accounts.Complaints.Clear();
+    }
+
+    [Theory]
+    [InlineData(false, 1, 1120)]
+    [InlineData(true, -1, 1020)]
+    public void WhoHasLeftABattleIsNotPaidForItsVictory(bool hasLeft, int reported, int gold)
+    {
+        SignIn();
+        var players = new[] { new { userId = $"{Player}", camp = 1, hashCode = 1, kills = 1, damage = 0, earlyExit = hasLeft } };
+        var result = JsonSerializer.Serialize(new { mode = 103, winnerCamp = 1, winnerHashCode = 0, players });
+        Assert.True(Finish(AsyncJsonRPC.Request("HandleNexoGameResult", result, 1, Accounts.Keys.SignResult(1, result))).Success);
+        Assert.Equal((reported, gold), Accounts.With(world => (world.Players.Single().Reports.Single().GameResult, world.Players.Single().Gold)));
     }
 
     [Fact]

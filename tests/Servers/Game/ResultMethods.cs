@@ -30,10 +30,11 @@ static class ResultMethods
         {
             if (!int.TryParse((string?)entry!["userId"], CultureInfo.InvariantCulture, out var id) || call.World.Players.Find(player => player.Id == id) is not { } player) continue;
             var outcome = OutcomeFor(result, entry);
-            var gold = (int)entry["kills"]! * GoldPerKill + (outcome > 0 ? GoldForVictory : 0);
+            var own = (bool?)entry["earlyExit"] == true ? -1 : outcome; // whoever has left has not won with the others
+            var gold = (int)entry["kills"]! * GoldPerKill + (own > 0 ? GoldForVictory : 0);
             player.Gold += gold;
             var detail = JsonSerializer.Serialize(new object[] { (int)entry["kills"]!, 0, (int)entry["damage"]!, 0, $$"""{"Gold":{{gold}}}""", 0, 0, call.Now });
-            player.Reports.Add(new(++call.World.LastId, (int)result["mode"]!, outcome, detail, (int)call.Now, ReadStatus: 0, id, BattleDetailId: 0));
+            player.Reports.Add(new(++call.World.LastId, (int)result["mode"]!, own, detail, (int)call.Now, ReadStatus: 0, id, BattleDetailId: 0));
             outcomes.Add((id, outcome));
         }
 
