@@ -42,6 +42,23 @@ public sealed class HudPageTests : UnitFixture
     }
 
     [Theory]
+    [InlineData(Key.D)]
+    [InlineData(Key.A)]
+    public void InATurnThePitchLadderOfTheCloseViewLiesAlongTheHorizon(Key turn)
+    {
+        CameraManager.Inst.SwitchCamera(CameraType.ThirdCam);
+        hand.Press(turn);
+        Engine.StepFor(2);
+        var camera = CameraManager.Inst.CurrentCamera!;
+        var ahead = Vector3.Normalize(camera.Transform.Forward with { Y = 0 }) * 1000;
+        var horizon = Screen(AIUtils.Yaw(ahead, 5)) - Screen(AIUtils.Yaw(ahead, -5));
+        Assert.True(MathF.Abs(horizon.Y) > MathF.Abs(horizon.X)); // steep
+        Assert.Equal(MathF.Atan2(horizon.Y, horizon.X) * Mathx.RadToDeg, Mathx.DeltaAngle(0, page.Find("Flight/CloseFlight/Far")!.LocalEuler.Z), 1f);
+
+        Vector3 Screen(Vector3 way) => camera.WorldToScreenPoint(camera.Transform.Position + way);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void TheCockpitBorrowsTheFlightHudAndGivesItBack(bool isShotDown)

@@ -68,7 +68,10 @@ public partial class ThirdControl
     {
         angleScroll.SetScrollDistance(unitAngleDis * -PitchOf(keeper.LayerX.Forward));
         aimRect.LocalEuler = new Vector3(0, 0, keeper.FighterRotate.LocalEuler.Z + keeper.AeroRotate.LocalEuler.Z);
-        fixedRect.LocalEuler = new Vector3(0, 0, -keeper.LayerX.Euler.Z);
+
+        // The cockpit's glass rolls with the plane, the canvas with the camera, which leans less.
+        var carrier = IsInCockpit ? keeper.LayerX : CameraManager.Inst.CurrentCamera!.Transform;
+        fixedRect.LocalEuler = new Vector3(0, 0, -carrier.Euler.Z);
     }
 
     /// <summary>Scrolls the compass so that a direction to the right of the nose stands to the right of its middle.</summary>
