@@ -41,7 +41,7 @@ public sealed class RoomHost : IDisposable
         listener.ConnectionRequestEvent += QueueRequest;
         listener.NetworkReceiveEvent += (peer, reader, _, _) => QueueMessage(peer, reader.GetRemainingBytesSpan());
         gate.Net = net = Transport.Create(listener, gate);
-        net.PacketPoolSize = 8192;
+        net.PacketPoolSize = 0; // pooled packets are linked: one that waits for a client would keep others in memory that have long been sent
         if (!net.Start(address ?? IPAddress.Loopback, IPAddress.IPv6Loopback, port)) throw new IOException($"The room server cannot listen on UDP port {port}.");
         thread = new Thread(Run) { IsBackground = true, Name = "Room server" };
         thread.Start();

@@ -6,7 +6,7 @@ namespace RoomServer;
 sealed class UdpConnection(NetPeer peer, string userId, Neighbours neighbours, Line line) : Connection(userId, peer.Address.ToString())
 {
     const int BytesPerMessage = 64; // so that empty ones count too
-    const int BytesPerPacket = 1500; // the library keeps a packet of any length in a buffer of this size
+    const int BytesPerPacket = 1500; // at most
 
     // What it makes the server send. The busiest honest player comes to 0.6 ms, and to more while somebody in the room reads slowly.
     const double TalkativeMs = 2;
