@@ -52,6 +52,7 @@ function RoomBattle:Begin()
 end
 
 -- Whoever is back in a battle, after his game was killed or by way of the sign-in, is paid for all the time since he first began it.
+-- Also finds out whether he isBack.
 function RoomBattle:SecondsBefore()
     if self.isLocal then return 0 end -- nobody comes back to such a room
     local room, now = CS.Nexo.GameRoomMgr.Inst.RoomName, os.time()
